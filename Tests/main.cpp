@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Gives every test the same random numbers, settings and empty preferences, whatever ran before.
+/// Resets the random numbers, settings and preferences before each test, so that earlier tests have no influence.
 struct EveryTestBeginsAlike : testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override
     {
@@ -27,8 +27,8 @@ int main(int argc, char** argv)
     Application::DrawOffScreen();
     Application application(argc, argv, GameController::BuildType::Charbarg);
     Ecs::OnFault = [](const std::string& what) { ADD_FAILURE() << what; };
-    // Disable achievements, because their rewards would change the balances that tests check. Some of them depend on the time of day. See
-    // `ScopedAchievements`.
+    // Disable achievements, because their rewards would change the balances that tests check, and some of them depend on the time of day.
+    // `ScopedAchievements` enables them.
     AchievementService::AchievementUiList.clear();
     return RUN_ALL_TESTS();
 }

@@ -11,7 +11,7 @@ namespace {
 
 using enum TypeOfGame;
 
-// Positions in which the computer has the most options to compare, within the rules.
+// Positions in which the computer has many options to compare.
 
 const Position manyCaptures{
     Charbarg, 1, 6, 3, 3, "AC AD AH AS", "2C 2D 2H 2S 4C 4D 4H 4S 6C 6D 6H 6S 8C 8D 8H 8S 10C 10D 10H 10S", "9C 9D 9H 9S"};
@@ -37,7 +37,7 @@ BENCHMARK_CAPTURE(Move, CharbargDrops, manyLosses)->Unit(benchmark::kMillisecond
 BENCHMARK_CAPTURE(Move, Ridad, manyGroups)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(Move, Cassino, nothingTaken)->Unit(benchmark::kMillisecond);
 
-/// Measures how often the computer wins a thousand matches against a player who taps cards at random.
+/// Measures how many of a thousand matches the computer wins against a player who taps cards at random.
 void Wins(benchmark::State& state, TypeOfGame type)
 {
     const BenchWorld world;

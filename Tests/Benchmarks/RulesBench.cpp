@@ -17,7 +17,7 @@ BENCHMARK_CAPTURE(WholeGame, Charbarg, TypeOfGame::Charbarg)->Unit(benchmark::kM
 BENCHMARK_CAPTURE(WholeGame, Ridad, TypeOfGame::Ridad)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(WholeGame, Cassino, TypeOfGame::Cassino)->Unit(benchmark::kMillisecond);
 
-/// The ranks on a full table of 17 cards. No combination of them adds up to 10.
+/// The ranks of 17 cards. No combination of them adds up to 10.
 const std::vector<int> fullTable{9, 9, 9, 9, 8, 8, 8, 8, 7, 7, 7, 7, 6, 6, 6, 6, 5};
 
 void CountWorstTable(benchmark::State& state)
@@ -29,7 +29,7 @@ BENCHMARK(CountWorstTable);
 
 void SplitWorstTable(benchmark::State& state)
 {
-    // These ranks add up to a multiple of ten, but can't be split into groups of ten. Most attempts fail only near their end.
+    // These ranks add up to a multiple of ten, but can't be split into groups of ten.
     const std::vector<int> lowCards{7, 7, 7, 6, 6, 6, 6, 5, 4, 3, 3, 2, 2, 2, 1, 1, 1, 1};
     for (auto _ : state)
         benchmark::DoNotOptimize(MathService::MultiCollecterChecker(lowCards, 10));

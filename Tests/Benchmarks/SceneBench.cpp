@@ -104,7 +104,7 @@ void MenuLeftAlone(benchmark::State& state)
 }
 BENCHMARK(MenuLeftAlone)->Apply(Once);
 
-/// Plays a match by touch, up to the result and the return to the menu.
+/// Measures the frames of a match, including the return to the menu. `tap` must tap for the player.
 void PlayMatch(benchmark::State& state, Stage& scene, const std::function<void()>& tap)
 {
     for (auto _ : state) {
@@ -130,7 +130,7 @@ void OfflineMatchFrames(benchmark::State& state)
 }
 BENCHMARK(OfflineMatchFrames)->Apply(Once);
 
-/// Players who send every kind of message that can disturb the player, at the highest rate that the room server accepts.
+/// Players who keep sending messages and requests to the chat room and to the player.
 class NoisyStrangers {
 public:
     NoisyStrangers(int strangers, quint16 port)
@@ -164,7 +164,7 @@ private:
     int _said = 0;
 };
 
-/// Measures the frames of an online match, from the moment the opponent joins. The argument is the number of strangers who disturb the
+/// Measures the frames of an online match, starting when the opponent joins. The argument is the number of strangers who disturb the
 /// player.
 void OnlineMatchFrames(benchmark::State& state)
 {
@@ -192,7 +192,7 @@ void OnlineMatchFrames(benchmark::State& state)
         OnlinePlayer::TapTowardsMove(menu.Scene.Fingers());
         refuseAndShout();
     });
-    // QML collects the garbage of a match at the menu, so measure the memory there.
+    // Measure the memory at the menu, where the garbage of the match is collected.
     for (const auto* name : {"MB_after_ten_minutes", "MB_after_twenty"}) {
         for (const auto end = Clock::Now() + 600; Clock::Now() < end; menu.Scene.RunFor(0.3f))
             refuseAndShout();
@@ -219,7 +219,7 @@ float MillisecondsToOpen(Stage& scene, MyCustomPanel* window)
     return time;
 }
 
-/// Opens and paints every window once. The measured memory is that of the whole process, including the local server.
+/// Opens and paints each window once. The measured memory includes the local server, which runs in this process.
 void FirstOpenings(benchmark::State& state)
 {
     MenuScene menu;

@@ -96,11 +96,11 @@ public:
     }
 
     const int Descriptor;
-    /// The time at which the system received the last data, however busy this process was.
+    /// The time at which the system received the last data. It doesn't depend on how busy this process was.
     double ArrivedAt = 0;
 };
 
-/// Plays one quick match as a `Peer` does, and measures how long the server takes to answer each move.
+/// Plays one quick match like a `Peer`, and measures how long the server takes to answer each move.
 class Player {
 public:
     Player(int number, quint16 port) : Id("P" + QString::number(number)), _socket(port) { }
@@ -223,7 +223,7 @@ void PlayMatches(std::deque<Player>& players, int first, int count, quint16 port
     close(events);
 }
 
-/// Sends the same messages forever, and reconnects when the server closes the connection.
+/// Sends the same messages again and again, and reconnects when the server closes the connection.
 class Stranger {
 public:
     Stranger(quint16 port, QByteArray greeting, QByteArray noise) :
@@ -257,7 +257,7 @@ QByteArray ToBytes(const std::vector<Framing::Message>& messages)
     return bytes;
 }
 
-/// Floods the server from fifty players. Each sends more than a thousand requests per second to the rooms, the chat and the web server.
+/// Floods the rooms, the chat and the web server with requests from fifty players.
 void Flood(const ServerProcess& server, const std::atomic<bool>& isOver)
 {
     std::deque<Stranger> strangers;
@@ -351,7 +351,7 @@ void ServerUnderLoad(benchmark::State& state)
         }
     for (auto& group : players)
         group.clear();
-    // Wait until the server has cleaned up after the closed connections.
+    // Give the server time to clean up after the closed connections.
     std::this_thread::sleep_for(std::chrono::seconds(35));
     if (waits.empty() || !IsGreeted(server.Port("rooms")))
         return state.SkipWithError("a newcomer is not greeted");
@@ -366,5 +366,5 @@ void ServerUnderLoad(benchmark::State& state)
 
 } // namespace
 
-/// The arguments are the number of matches, and 1 if fifty strangers flood the server meanwhile.
+/// The first argument is the number of matches. If the second one is 1, fifty strangers flood the server meanwhile.
 BENCHMARK(ServerUnderLoad)->Args({200, 0})->Args({2000, 0})->Args({2000, 1})->Iterations(1)->Unit(benchmark::kSecond);

@@ -68,7 +68,7 @@ public:
 
     double Seconds() const { return static_cast<double>(_time.nsecsElapsed()) / 1e9; }
 
-    /// Returns the CPU time of all threads of the process. Unlike `Seconds`, it hardly grows on a busy machine.
+    /// Returns the CPU time of all threads of the process. Unlike `Seconds`, it hardly depends on the load of the machine.
     double MillisecondsOfWork() const
     {
         clockid_t clock{};
@@ -85,7 +85,7 @@ private:
     QElapsedTimer _time;
 };
 
-/// Measures the time from the start of a process until `isThere` returns true. The logins begin when the main scene is ready.
+/// Measures the time from the start of a process until `isThere` returns true.
 void Start(benchmark::State& state, const QString& program, bool (Launch::*isThere)())
 {
     double work = 0;

@@ -7,28 +7,28 @@
 
 class Stage;
 
-/// Simulates ad networks for a test, without a server. The constructor lets game time pass, so that a video can load:
+/// Simulates the ad networks in a test, without a server. The constructor runs some frames, so that a video can load:
 ///
-///     FakeAds fakeAds; // FakeAds fakeAds(stage);
+///     FakeAds fakeAds; // or, with a `Stage`: FakeAds fakeAds(stage);
 ///     view.OnVideo();
 ///     ASSERT_TRUE(fakeAds.WatchVideo());
 class FakeAds : public QObject {
 public:
-    /// A fault to simulate for a call.
+    /// A simulated fault.
     struct Trouble {
-        /// If not empty, the call is answered with this error.
+        /// If not empty, the call fails with this error.
         QString Error;
         float Delay = 0;
         bool IsSilent = false;
     };
-    /// Faults by call. A key is "Network/operation/kind", such as "AdMob/load/banner", or only its beginning, such as "Adivery". The
-    /// longest matching key applies.
+    /// The faults by the calls that they affect. A key is "Network/operation/kind", such as "AdMob/load/banner", or only its first parts,
+    /// such as "Adivery". The longest matching key applies.
     using Troubles = QHash<QString, Trouble>;
 
-    /// Faults that let only videos load, so that no other ad interrupts the test.
+    /// Errors for all ads except videos, so that no other ad interrupts a test.
     static const Troubles OnlyVideos;
 
-    /// For a test with a `World`. Create a new `FakeAds` after each `World::Restart`.
+    /// For a test without a `Stage`. Create a new `FakeAds` after each `World::Restart`.
     explicit FakeAds(const Troubles& troubles = OnlyVideos);
     explicit FakeAds(Stage& stage, const Troubles& troubles = OnlyVideos);
 
@@ -50,12 +50,12 @@ private:
     std::function<void(float seconds)> _pass;
 };
 
-/// Records the analytics events that are sent while this object exists, as "name" or "name key=value key=value".
+/// Records the analytics events that are sent while this object exists. Each becomes a string, such as "name key=value key=value".
 class AnalyticsLog {
 public:
     AnalyticsLog();
     ~AnalyticsLog();
 
-    /// A burst of events takes two frames to arrive.
+    /// Events can arrive a few frames late, because they are sent in batches.
     QStringList Events;
 };

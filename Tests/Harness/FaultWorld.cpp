@@ -262,7 +262,8 @@ QString FaultWorld::CountAndCheckMatch()
 
 void FaultWorld::RepairAll()
 {
-    // Make the clients reconnect. A connection that was never greeted is useless, and the average ping must not include the slow pings.
+    // Make the clients reconnect. A client whose greeting was dropped can't use its connection, and the average ping must not include the
+    // delayed pings.
     if (Rooms.Outgoing || Rooms.Incoming || Rooms.Links.PingDelay > 0)
         OrderBoth("reconnect");
     Rooms.Incoming = Rooms.Outgoing = {};
@@ -276,8 +277,8 @@ void FaultWorld::SendAs(int who, int keyCode, const QString& content)
         Rooms.Links.OnMessage(link, {content, "Request", ReportOf(who).Id, "Global", keyCode});
 }
 
-// Both functions let all messages of the other client pass. They compare with its id, because client `who` has no id before the server
-// greets it.
+// Both functions apply `change` to all messages except those of the other client. They can't look for the id of client `who`, because the
+// server doesn't know it while that client is connecting.
 
 void FaultWorld::FilterMessagesTo(int who, std::function<bool(VlmNetworkMessage&)> change)
 {

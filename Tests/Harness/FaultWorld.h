@@ -10,45 +10,43 @@ public:
         QString Kind;
         /// The index of the affected client, 0 or 1.
         int Victim = 0;
-        /// Seconds between the event in `Plan::CountsFrom` and the fault.
+        /// Seconds between the event in `Plan::CountsFrom` and the fault. Ignored by the kinds that begin before the search.
         double StartsAfter = 0;
-        /// Seconds until the fault ends. Only the kinds "is cut off" and "stands still" use it.
+        /// The length of the fault in seconds. Only used by the kinds "is cut off" and "stands still".
         double Duration = 0;
     };
     struct Plan {
         int TableId = 1;
-        /// The event from which times are counted: the start of the search, the start of turn `TurnNumber`, or the drop of the round's
-        /// last card.
+        /// The event from which `StartsAfter` and `ThinkingTime` are counted: the search, the start of turn `TurnNumber`, or the drop of a
+        /// round's last card.
         enum Beginning { Search, Turn, LastCard } CountsFrom = Search;
         int TurnNumber = 1;
-        /// Neither client makes a move for this many seconds after that event.
+        /// The number of seconds after this event in which neither client makes a move.
         double ThinkingTime = 0;
         std::vector<Fault> Faults;
     };
 
     QString Play(const Plan& plan);
-    /// Plays a match in which links are cut off or clients freeze for a while, near the end of a turn or of a round. The seed determines
-    /// all details.
+    /// Plays a match with one or two outages, in which a client is cut off or freezes for a while. They begin during a turn or after the
+    /// last card of a round. The seed determines all details.
     QString PlayWithOutages(int seed);
-    /// Plays a match with one or two faults. Consecutive seeds go through all kinds for the first fault. The seed also determines all
-    /// other details.
+    /// Plays a match with one fault. The seed determines all details, and consecutive seeds go through all kinds of faults.
     QString PlayWithOneFault(int seed) { return PlayWithFaults(seed, 1); }
     QString PlayWithTwoFaults(int seed) { return PlayWithFaults(seed, 2); }
     int CountFaultKinds() { return static_cast<int>(FaultKinds().size()); }
 
     int Matches = 0;
-    /// Matches won against an opponent who left before receiving the first cards, and so didn't pay the entry fee.
+    /// Matches that began on only one client. That client must win them.
     int BegunAlone = 0;
-    /// Searches that were cancelled or ended in a match against the computer.
+    /// Searches after which neither client played against the other.
     int SearchesWithoutMatch = 0;
-    /// Matches in which both clients received the server's result.
+    /// Matches in which both clients received the final scores.
     int PlayedOut = 0;
-    /// Matches with equal totals. By the rules, both players win them.
+    /// Matches that ended with equal scores, which means that both players win.
     int Ties = 0;
     int WithoutWinner = 0;
-    /// Matches that both players won because a link broke at the end. The winner had received the result, but disconnected before the
-    /// server knew that. The server therefore told the opponent that the winner had left, which also counts as a win. No message could
-    /// prevent this, and neither player loses by it.
+    /// Matches that both players won because only one client received the final scores. The server told the other client that its opponent
+    /// had left, which also counts as a win. This isn't reported as a failure.
     int WonTwice = 0;
 
 private:
@@ -67,7 +65,7 @@ private:
     static QString Describe(const Plan& plan);
     void RepairAll();
 
-    // Helpers that simulate the faults.
+    // Helpers that cause the faults
 
     /// Returns the index of a client that is in a room, or 1 if neither is.
     int ClientInRoom() const { return Rooms.RoomPropertiesOf(ReportOf(0).Id).isEmpty() ? 1 : 0; }

@@ -7,10 +7,10 @@
 /// Controls the local player in online matches, with or without a scene.
 namespace OnlinePlayer {
 
-/// Logs in, connects to the room server and gives the player a million coins. `step` must run one frame. Returns whether the player can
-/// search for a match.
+/// Logs in, connects to the room server and gives the player a million coins. `step` must run a frame or two. Returns whether the player
+/// can search for a match.
 bool LogInWithCoins(const std::function<void()>& step);
-/// Starts a search as the menu's buttons do. `tableId` is an id in `TableCatalogue`.
+/// Starts a search, as the menu's buttons do. `tableId` is an id in `TableCatalogue`.
 void SearchForMatch(int tableId = 1);
 /// Taps one card of the move that a `Peer` would make. Does nothing if it isn't the player's turn.
 void TapTowardsMove(const Players::Fingers& fingers = {});
@@ -19,9 +19,9 @@ void TapTowardsMove(const Players::Fingers& fingers = {});
 QString CardsData();
 /// Returns the total scores of seats 1 and 2, such as "18-7".
 QString Totals();
-/// Returns the seats of the winners, such as "1", or an empty string during the match.
+/// Returns the seats of the winners, such as "1", or an empty string if nobody has won yet.
 QString WinnerSeats();
-/// Returns whether the player is at the menu, with nothing left of a search or a match.
+/// Returns whether the player is at the menu, with no search or match in progress.
 bool IsIdleAtMenu();
 
 } // namespace OnlinePlayer
@@ -31,11 +31,11 @@ class MatchWorld : public RoomWorld {
 protected:
     MatchWorld();
 
-    /// Sets the table for the peer's next search.
+    /// Makes the peer search for opponents at table 2, 3 or 4. Other ids have no effect.
     static void Choose(Peer& rival, int tableId);
-    /// Lets the peer open a room for this table, and the player join it. Returns whether the cards were dealt.
+    /// Lets the peer create a room for this table and the player join it. Returns whether the first turn has begun.
     bool StartMatch(Peer& rival, int tableId = 1);
-    /// Makes the player's moves until `isTrue` returns true, but for at most `atMost` seconds. Returns the result of `isTrue`.
+    /// Plays for the player until `isTrue` returns true or `atMost` seconds have passed. Returns the last result of `isTrue`.
     bool PlayUntil(const std::function<bool()>& isTrue, float atMost = 120);
 
     static int Coins();

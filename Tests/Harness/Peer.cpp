@@ -19,7 +19,7 @@ std::vector<int> CardsAt(const QString& cardsData, int place, int seat = 0)
     return cards;
 }
 
-/// Returns the first combination of cards whose ranks add up to `sum`, such as "-4-17", or nothing if there is none.
+/// Returns the ids of the first combination of cards whose ranks add up to `sum`, such as "-4-17", or nothing if no combination does.
 std::optional<QString> FirstSet(std::span<const int> cards, int sum)
 {
     if (sum == 0)

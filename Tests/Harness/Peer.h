@@ -6,21 +6,20 @@
 
 #include <QStringList>
 
-/// Returns the deck of the reference match. Two peers play it to 18:7 if seat 1 has the first turn, and to 16:4 otherwise.
+/// Returns the deck of the reference match. Two peers play it to 18:7 if seat 1 has the first turn.
 std::vector<int> ReferenceDeck();
 
-/// A simulated player at the room server, updated every frame. In a room, it behaves like a real client: it starts the match, sends its
-/// identity, drops the card with the lowest id, captures the combination with the lowest ids, marks the result and leaves. Its messages
-/// are queued until it is connected.
+/// A simulated player at the room server. It plays matches like a real client, but always makes the first possible move. Its messages are
+/// queued until it is connected.
 class Peer {
 public:
     Peer(const QString& id, quint16 port, TransportType transport = TransportType::Tcp);
 
     // Rooms
 
-    /// Joins any room for the same `Variant`. If there is none, creates a room that others can join at once.
+    /// Joins a room with the same `Variant`, or creates a public room if none exists.
     void Search();
-    /// Creates a room for a friend, which is open but hidden from searches.
+    /// Creates a room for a friend. Searches don't find it.
     void CreateRoom(const QString& name);
     void JoinRoom(const QString& name);
     void Leave();
@@ -53,7 +52,7 @@ public:
     bool HasSeenResult() const { return _hasSeenResult; }
     /// Returns the contents of all received messages with this key code, oldest first.
     QStringList ContentsReceived(int keyCode) const;
-    /// Returns the payloads of all messages that were received in a room with this op code.
+    /// Returns the payloads of all received room messages with this op code.
     QStringList PayloadsReceived(int opCode) const;
 
     static inline const QString publicRoom = "publicChatRoom_Tavrenholt";
@@ -66,7 +65,7 @@ public:
     QString Variant = "1QM";
     /// The peer's own seat in rooms that it creates.
     int WantedSeat = 1;
-    /// The seat that has the first turn in these rooms.
+    /// The seat that has the first turn in rooms that the peer creates.
     int FirstTurn = 1;
 
     /// If false, the peer moves only when `SendMove` is called.

@@ -49,7 +49,7 @@ static std::optional<ChangeTurnMode> ChooseCassinoButton()
     return {};
 }
 
-/// Taps a random card on the table. The more cards are already chosen, the more likely it taps one of those, which deselects it.
+/// Taps a random card on the table. The more cards are chosen, the more likely the tap deselects one of them.
 static bool TapTableCard(const Fingers& fingers)
 {
     const auto chosen = Cards::Chosen();

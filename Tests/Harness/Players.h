@@ -10,16 +10,16 @@
 /// Returns the rank and suit of a card, such as "10S".
 QString NameOf(GameEntity card);
 
-/// Plays offline matches. No scene is needed.
+/// Plays offline matches, with or without a scene.
 namespace Players {
 
 void StartGame(TypeOfGame type);
 
-/// Plays a match against the computer and returns to the menu. `act` is called every frame to play for the local player. Returns the
-/// winner's seat, or 0 if the match didn't end.
+/// Plays a match against the computer and returns to the menu. Calls `act` after every frame, so that it can play for the local player.
+/// Returns the winner's seat, or 0 if the match didn't end.
 int PlayMatch(TypeOfGame type, const std::function<void()>& act);
 
-/// Functions that tap a card and press a Cassino button. The default ones work without a scene.
+/// Functions that tap a card and press a Cassino button. By default, they need no scene.
 struct Fingers {
     std::function<void(GameEntity card)> Tap = [](GameEntity card) { card.Set<Clicked>(); };
     std::function<void(ChangeTurnMode button)> Press = [](ChangeTurnMode button) { game.Replace<CassionoChangeTurn>(button); };
@@ -27,7 +27,7 @@ struct Fingers {
 
 /// Taps a random card or button for the local player. Returns false if nothing can be tapped now.
 bool TapRandomly(const Fingers& fingers = {});
-/// Removes the computer and taps a random card or button for the seat whose turn it is.
+/// Like `TapRandomly`, but also plays for the computer's seat.
 bool TapRandomlyForBoth();
 /// Lets the computer play for the local player too.
 bool LeaveToComputer();
@@ -39,7 +39,7 @@ struct Position {
     QString SecondHand;
     QString Table;
 };
-/// Lays out these cards in a running match, and removes all other cards from play.
+/// Puts these cards into the hands and on the table, and removes all others from play.
 void LayOutCards(const Position& position);
 GameEntity CardCalled(const QString& name);
 /// Returns the names of the cards, sorted and separated by spaces.

@@ -13,7 +13,7 @@ struct Position {
 
     TypeOfGame Type;
     int Round, Hand;
-    /// The clubs and spades that the computer and its opponent have won in this round. 3 means three clubs and three spades.
+    /// The number of clubs that the computer and its opponent have won in this round. Each has won the same number of spades.
     int OwnClubsAndSpades, RivalsClubsAndSpades;
     const char *Cards, *Table, *RivalCards;
 };

@@ -26,7 +26,7 @@ inline void PrintTo(MyCurrentBackend backend, std::ostream* out)
     *out << names[static_cast<int>(backend)];
 }
 
-/// Generates test names from their printed parameters: "Ridad: 7S on 3C 4C" becomes `Ridad_7S_on_3C_4C`.
+/// Generates the names of parameterised tests from the printed parameters: "Ridad: 7S on 3C 4C" becomes `Ridad_7S_on_3C_4C`.
 inline constexpr auto NamedByParameter = [](const auto& info) {
     const auto words = QString::fromStdString(testing::PrintToString(info.param)).split(QRegularExpression("\\W+"), Qt::SkipEmptyParts);
     return words.join('_').toStdString();

@@ -3,7 +3,7 @@
 #include <QDesktopServices>
 #include <QQuickItem>
 
-/// Records the web addresses that the application opens.
+/// Records the https addresses that the application opens, instead of showing them in a browser.
 class Browser : public QObject {
     Q_OBJECT
 

@@ -3,7 +3,7 @@
 #include <memory>
 #include <QRectF>
 
-/// Simulates a phone's on-screen keyboard. It doesn't commit the last word until a space follows or the application requests it.
+/// Simulates a phone's on-screen keyboard. Like a real one, it holds back the last word, for example until a space follows.
 class ScreenKeyboard {
 public:
     ScreenKeyboard();
@@ -11,16 +11,16 @@ public:
 
     /// Types the text. Does nothing while the keyboard is closed.
     void Type(const QString& text);
-    /// Enters a word that the keyboard has suggested, followed by a space. The space is omitted in fields that forbid suggestions.
+    /// Enters a suggested word, followed by a space. Omits the space in fields that forbid suggestions.
     void Choose(const QString& word);
-    /// Commits the last word. In a multi-line field, this also adds a line break.
+    /// Commits the last word and then a line break.
     void PressEnter();
 
     bool IsShown() const;
     /// Returns how often the keyboard has opened.
     int Openings() const;
-    /// Returns the position of the text field in the window when the keyboard was last requested. A phone moves the window's content so
-    /// that this area stays visible.
+    /// Returns the text field's area in the window, as of the last request for the keyboard. A phone moves the window's content to keep
+    /// this area visible.
     QRectF Field() const;
 
 private:

@@ -39,8 +39,8 @@ float Stage::ThreadMilliseconds()
     return static_cast<float>(static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6);
 }
 
-/// Returns all items in drawing order, except those inside a hidden item. Lays them out first, because Qt otherwise lays out rows and
-/// columns only when it draws them.
+/// Lays out the scene and returns its items, except those inside a hidden item. Qt normally lays out rows and columns only when it draws
+/// them.
 static std::vector<QQuickItem*> PolishedItems(const QQuickItem* root)
 {
     std::vector<QQuickItem*> items;
@@ -78,7 +78,7 @@ Stage::Stage(QSize size) : Window(size)
 
 Stage::~Stage()
 {
-    // Stop waiting routines and tweens first, because they still use the scene.
+    // Stop routines and tweens first, because they still use the scene.
     Routine::StopAll();
     Tween::StopAll();
     Window.Engine().disconnect(&Window);
@@ -89,7 +89,7 @@ Stage::Leftovers::~Leftovers()
     TestEnvironment::ClearGame();
 }
 
-/// Finishes loading scenes within the current frame, however long that takes in real time.
+/// Finishes loading scenes without letting game time pass, however long it takes.
 void Stage::FinishLoadingScenes()
 {
     for (; SceneLoad::IsAnyRunning(); QThread::msleep(1)) {
@@ -168,7 +168,7 @@ bool Stage::Tap(const QString& name)
     return item != nullptr;
 }
 
-/// Scrolls down to an item that is below the visible part of a list, as a player does.
+/// Scrolls down to an item that is below the visible part of a list.
 static void ScrollTo(const QQuickItem* item)
 {
     for (auto* view = item->parentItem(); view; view = view->parentItem()) {

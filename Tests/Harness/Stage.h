@@ -14,17 +14,18 @@ struct FreshDevice {
     static void Wipe();
 };
 
-/// The real scene in an off-screen window, controlled by touch. Game time passes only in `RunFor`.
+/// The real scene in a window, controlled by simulated touches. Game time passes only in `RunFor` and in the functions that call it.
 class Stage {
 public:
     explicit Stage(QSize size = {1080, 1920});
     ~Stage();
 
     void RunFor(float seconds);
-    /// Runs the game until `isTrue` returns true, but for at most `atMost` seconds. Returns the result of `isTrue`.
+    /// Runs the game until `isTrue` returns true or `atMost` seconds have passed. Returns the last result of `isTrue`.
     bool RunUntil(const std::function<bool()>& isTrue, float atMost);
 
-    /// Completes the loading scene, without internet if necessary, and the introduction. Returns false if the loading scene got stuck.
+    /// Waits for the loading scene, continues without internet if necessary, and taps through the introduction. Returns false if the
+    /// loading scene got stuck.
     bool GoToMenu();
     bool FinishLoading();
     void FinishIntroduction();
@@ -35,8 +36,8 @@ public:
     /// Double-taps the item. If the first tap changes the screen, the second one hits the item that is there by then.
     bool TapTwice(const QString& name);
     void PressBackKey();
-    /// Returns the item with this object name or English text, or null if it isn't on the screen. If there are several, returns the
-    /// uppermost one.
+    /// Returns the item with this object name or English text, or null if it isn't on the screen. If several match, returns the last one
+    /// in the item tree, which is usually in front.
     QQuickItem* Find(const QString& name) const;
 
     /// Returns functions that touch the cards and buttons on the screen.
@@ -45,12 +46,13 @@ public:
     /// Returns all closed windows that would be visible if they were opened.
     static QList<MyCustomPanel*> ClosedWindows();
 
-    /// Waits until all images are loaded. Some load in the background, in real time, and move neighbouring items when they appear.
+    /// Waits up to five seconds for the visible images, which load in the background, in real time. Neighbouring items move when an image
+    /// appears.
     void WaitForImages();
     QImage Picture();
     void SavePicture(const QString& path);
-    /// Returns images of the window in the three languages, side by side. Runs the game for `seconds` before each image, and restores the
-    /// language at the end.
+    /// Returns an image that shows the window in the three languages, side by side. Runs the game for `seconds` in each language, and
+    /// restores the current language at the end.
     QImage PictureInEveryLanguage(float seconds = 1);
 
     /// Returns the CPU time of this thread, which hardly depends on the load of the machine.
@@ -60,12 +62,12 @@ public:
         ~Leftovers();
     };
 
-    /// Clears the remaining state of the game for the next test in this process. Declared before `Window`, so that it is destroyed after
-    /// it.
+    /// Clears the remaining state of the game for the next test. Declared before `Window`, so that this happens after `Window` is
+    /// destroyed.
     Leftovers LeftoverCleaner;
     GameWindow Window;
     float FrameLength = 1 / 60.f;
-    /// The CPU time of each frame in milliseconds, without drawing.
+    /// The CPU time of each frame in milliseconds, excluding drawing.
     std::vector<float> FrameTimes;
 
 private:

@@ -2,22 +2,22 @@
 
 #include <QDateTime>
 
-/// The network and clock setup that `World` and `Stage` use. Tests use `TestServer` instead.
+/// Sets up the network and the clocks for `World` and `Stage`. Most tests use `TestServer` instead.
 namespace TestEnvironment {
 
-/// The time at which every test begins, so that no test depends on the current date.
+/// The time at which tests begin, so that they don't depend on the current date.
 inline const QDateTime StartOfTests({2026, 12, 1}, {9, 0}, Qt::UTC);
 
-/// Sets the device's clock to `StartOfTests`. From then on, the clock advances with the frames.
+/// Sets the device's clock to `StartOfTests`. From then on, the clock advances in `Step`.
 void ResetClock();
 
-/// Changes all settings that still refer to the default local server, so that they refer to the test's own server. If there is none,
-/// disables them.
+/// Makes the settings for the local server refer to the current `TestServer`. If none exists, disables them. Settings that a test has
+/// changed stay the same.
 void RedirectConfiguration();
-/// Advances the clocks by this time, and waits for all answers that the test's server doesn't hold back.
+/// Advances the clocks by this time, and waits for the test server's answers. Doesn't wait for those that the server holds back.
 void Step(float seconds);
 
-/// Deletes the remaining state of the game. Call this after its scene is destroyed, or if it had none.
+/// Clears the remaining state of the game. If the game had a scene, destroy it first.
 void ClearGame();
 
 } // namespace TestEnvironment

@@ -60,8 +60,8 @@ void UseServer(TestServer* server)
         Configuration::Set(key, values.Redirected);
 }
 
-/// Returns whether a request is on its way and isn't held back by the server. Requests pass through a thread of Qt, so the event queue
-/// doesn't show this.
+/// Returns whether the game is waiting for an answer that the server doesn't hold back. The event queue doesn't show this, because
+/// requests pass through a thread of Qt.
 bool IsAwaitingAnswer()
 {
     const auto held = runningServer->HeldRequests();
@@ -74,13 +74,13 @@ bool IsAwaitingAnswer()
 
 TestServer::TestServer(const QString& dataFolder) : LocalServer(OnFreePorts(dataFolder))
 {
-    // An interstitial would intercept the taps of tests that don't expect it.
+    // Offer only videos, because an interstitial would intercept the taps of tests that don't expect it.
     Get<Local::PromotionPart>().Ads.HasOnlyVideos = true;
-    // Delay the server's time a little, because many features must be able to wait for it.
+    // Delay the server's time a little, because features must be able to wait for it.
     Delays["/Client/GetTime"] = 0.15;
     TestEnvironment::ResetClock();
     SetClock(TestEnvironment::StartOfTests);
-    // Allow players to be paired as soon as they connect, because a `Peer` searches at once.
+    // Pair players as soon as they connect, because a `Peer` searches at once.
     Rooms().SetProbation(0);
     UseServer(this);
 }
@@ -158,8 +158,8 @@ void TestEnvironment::Step(float seconds)
     if (!runningServer)
         return;
     runningServer->Step(seconds);
-    // On loopback, data can be read as soon as it is written. So if one round of the event loop finds no events, no data is left in plain
-    // sockets.
+    // On loopback, data can be read as soon as it is written. So if a round of the event loop finds no events, the sockets of this thread
+    // have no more data.
     constexpr int busyRoundsAllowed = 100;
     const QDeadlineTimer deadline(20'000);
     for (int busyRounds = 0; !deadline.hasExpired();) {

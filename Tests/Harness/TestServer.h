@@ -6,32 +6,32 @@
 #include "Server/Rooms/RoomsPart.h"
 #include "Tests/Harness/World.h"
 
-/// The local server inside the test process, on free ports. While it exists, the configuration refers to it, its clock advances with the
-/// frames, and `World` and `Stage` wait for all answers before the next frame. So a request takes one frame (a request for the time takes
-/// ten), and delays and timeouts use game time. Create it before the `Stage`:
+/// The local server inside the test process, on free ports. While it exists, the configuration refers to it, and its clock advances with
+/// the frames. `World` and `Stage` wait for its answers before the next frame, so delays and timeouts use game time. Most requests take
+/// one frame, but a request for the server's time takes 0.15 seconds. Create the server before the `Stage`:
 ///
 ///     TestServer server;
 ///     server.TitleSetup.Set("Tips", "…");
 ///     server.Fail("/Client/GetTime", Local::Failure::Silence());
 ///     Stage stage;
 ///
-/// Without a `TestServer`, the configuration has no addresses and ports of a local server, so the game can't connect.
+/// Without a `TestServer`, the game can't connect.
 class TestServer : public Local::LocalServer {
 public:
     /// Without a folder, the server stores nothing on disk.
     explicit TestServer(const QString& dataFolder = {});
     ~TestServer();
 
-    /// Makes the server receive the game's requests directly, without sockets. This is faster, and the order of the requests is
+    /// Makes the server receive the game's HTTP requests directly, without sockets. This is faster, and makes the order of the requests
     /// repeatable.
     void ServeWithoutSockets();
-    /// Answers the oldest request that was received without a socket. Returns false if there is none.
+    /// Handles the next request that was received without a socket. Returns false if none is waiting.
     bool ServeNextRequest();
 
     Local::PlayFabPart& PlayFab() const { return Get<Local::PlayFabPart>(); }
     Local::NakamaPart& Nakama() const { return Get<Local::NakamaPart>(); }
     Local::RoomServer& Rooms() const { return Get<Local::RoomsPart>(); }
-    /// Returns the id of this device's player in the current game. The player is created if necessary.
+    /// Returns the id of this device's player, who is created if necessary.
     QString MyPlayFabId() const;
     QString MyNakamaId() const;
 
@@ -46,10 +46,10 @@ private:
     std::vector<PendingRequest> _pendingRequests;
 };
 
-/// Returns the arguments that run `build/server` as a separate process on free ports. Its first line of output names the ports.
+/// Returns the arguments for a separate `build/server` process on free ports. The first line of its output names the ports.
 QStringList ServerArguments(const QString& dataFolder);
 
-/// A `World` with a server, which keeps running during a `Restart`.
+/// A `World` with a server. The server keeps running during a `Restart`.
 class OnlineWorld : public World {
 protected:
     TestServer server;

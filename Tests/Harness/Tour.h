@@ -6,8 +6,8 @@
 
 #include <deque>
 
-/// Plays through parts of the game by taps, and saves images of the window. Each part begins and ends at the menu. If a step fails, the
-/// tour saves the image "stuck" and ends the process with a failure.
+/// Taps through parts of the game, and saves images of the window. Each part begins and ends at the menu. If a step fails, the tour saves
+/// the image "stuck" and ends the process with a failure.
 class Tour {
 public:
     Tour(TestServer& server, Stage& stage, const QString& folder);
@@ -22,14 +22,14 @@ public:
 
     void ExpectOrExit(bool isTrue, const QString& what);
     void Tap(const QString& name, float thenPass = 1);
-    /// Closes all windows that have opened by themselves, and returns their number.
+    /// Closes the windows and banners that cover the menu, and returns their number.
     int CloseMenuWindows();
 
     void SavePicture(const QString& name);
     /// Saves one image with all languages side by side. Does nothing if an image with this name has already been saved.
     void SaveInEveryLanguage(const QString& name);
 
-    /// Adds another player with an account and a client.
+    /// Creates an account for another player, and connects their client.
     Peer& AddPlayer(const QString& name);
 
 private:

@@ -9,7 +9,7 @@
 struct ClientReport {
     /// Empty until the client can search for a match.
     QString Id;
-    /// True if the client is at the menu, with nothing left of a search or a match.
+    /// True if the client is at the menu, with no search or match in progress.
     bool IsIdleAtMenu = false;
     /// The number of matches that have begun since the search began.
     int MatchesBegun = 0;
@@ -17,34 +17,34 @@ struct ClientReport {
     bool IsAgainstPerson() const { return MatchesBegun > 0 && !IsAgainstBot; }
     /// The coins won since the search began, minus the coins paid.
     int Coins = 0;
-    /// "won" or "lost" once the match has ended on this client, or "both" if the client shows two winners. Empty until then.
+    /// "won" or "lost" after the match, or "both" if the client shows two winners. Empty before.
     QString Verdict;
     /// The total scores of seats 1 and 2, such as "18-7".
     QString Totals;
-    /// True once the server has sent the final result.
+    /// True once the client has received the final scores.
     bool HasSeenResult = false;
 
     QString Write() const;
     static ClientReport Read(const QString& text);
 };
 
-/// Runs two real clients of the local server. Each is a separate process of the program `client`, and its link can be cut for a while. The
-/// server and both clients share one clock.
+/// Runs two real clients of the local server, each in a separate process of the program `client`. Their connections can be interrupted.
+/// Time passes only in `Step`, for the server and both clients.
 class TwoClients {
 public:
-    /// Both clients use these settings, such as "Realtime/Transport=Udp". The server uses this title data, such as "BazarMode=SafeMode".
+    /// Both clients use `settings`, such as "Realtime/Transport=Udp". The server uses `titleData`, such as "IgnoreGameVariantForNow=1".
     explicit TwoClients(const QStringList& settings = {}, const QStringList& titleData = {});
     ~TwoClients();
 
     /// Makes both clients search for a match at this table, one after the other.
     void Search(int tableId);
     void SearchAtOnce(int tableId, int otherTableId);
-    /// Sends the client an order, such as "think", "play", "leave" or "pause". The client obeys it before its next frame.
+    /// Sends the client an order, such as "think", "play", "leave" or "pause". The client follows it in its next frame.
     void Order(int who, const QString& order) { _clients[who].Orders += order; }
     void OrderBoth(const QString& order) { Order(0, order), Order(1, order); }
-    /// Blocks the client's link for this time. The delayed data then arrives all at once.
+    /// Interrupts the client's connection for this time. The delayed data then arrives all at once.
     void CutLinkFor(int who, double seconds);
-    /// Runs no frames of the client for this time, as if its process were frozen.
+    /// Runs no frames of the client for this time, as if its process had frozen.
     void Freeze(int who, double seconds) { _clients[who].SecondsFrozen = seconds; }
 
     void Step();
@@ -53,7 +53,7 @@ public:
 
     const ClientReport& ReportOf(int who) const { return _clients[who].Report; }
     bool AreIdleAtMenu() const { return ReportOf(0).IsIdleAtMenu && ReportOf(1).IsIdleAtMenu; }
-    /// Returns the client's connection id at the room server.
+    /// Returns the client's connection id at the room server, or 0 if it isn't connected.
     int ConnectionOf(int who) const { return Rooms.ConnectionOf(ReportOf(who).Id); }
 
     static constexpr double FrameLength = 1 / 16.0;

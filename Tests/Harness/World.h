@@ -4,8 +4,8 @@
 
 #include <gtest/gtest.h>
 
-/// A test fixture that runs the whole game without a scene: every feature runs, but nothing is drawn and no file is used. Each test begins
-/// without entities, preferences, routines and tweens.
+/// A test fixture that runs all features of the game without a scene. Nothing is drawn, and the preferences are only kept in memory. Each
+/// test begins with a new player.
 class World : public testing::Test {
 protected:
     /// The length of a frame in seconds. Floats store it exactly, so half a second is exactly 32 frames.
@@ -17,16 +17,16 @@ protected:
     /// Runs this many frames. The first frame starts the systems.
     void Step(int frames = 1);
     void RunFor(float seconds);
-    /// Runs the game until `isTrue` returns true, but for at most `atMost` seconds. Returns the result of `isTrue`.
+    /// Runs the game until `isTrue` returns true or `atMost` seconds have passed. Returns the last result of `isTrue`.
     bool RunUntil(const std::function<bool()>& isTrue, float atMost = 60);
 
-    /// Simulates closing and reopening the application. Only the preferences remain.
+    /// Simulates closing and reopening the application. The game keeps only its preferences.
     void Restart();
 
 private:
     void Begin();
 
-    /// The parent of the menu, which is hidden and shown repeatedly. Without a parent, Qt doesn't always show an item again.
+    /// The parent of the menu. Without a parent, Qt doesn't always show the menu again after it was hidden.
     QQuickItem _scene;
 };
 

@@ -27,15 +27,15 @@
 
 namespace {
 
-/// A client without a scene that plays online matches by itself. For each input line, such as "seconds;order;order", it runs a frame and
-/// prints a `ClientReport`.
+/// A client without a scene that plays online matches by itself. Each input line has the form "seconds;order;order". For each line, the
+/// client runs a frame and prints a `ClientReport`.
 class ClientWorld : public World {
 public:
     explicit ClientWorld(const QStringList& settings)
     {
         for (const auto& setting : settings)
             Configuration::Set(setting.section('=', 0, 0), setting.section('=', 1));
-        // Create these objects now, so that they are notified of pauses.
+        // Create these objects now, because they must be notified of pauses.
         LeftTheGameView::instance();
         NewAdvertisementMono::instance();
     }
@@ -130,7 +130,7 @@ private:
     NetworkFigures _figures;
     bool _isOnline = false;
     bool _isThinking = false;
-    /// Seconds by which the game is behind real time.
+    /// Seconds that have passed according to the input, but not in the game yet.
     double _secondsBehind = 0;
     ClientReport _report;
     Ecs::Listener _starts = game.Listen<Added<StartGame>>([this] {

@@ -18,8 +18,8 @@ static QString SaveLooks(SeasonedGame& app, const WindowPath& path)
     return app.CloseWindow(path);
 }
 
-/// Usage: gallery FOLDER [WIDTH HEIGHT [PATTERN]]. Only windows whose names match the pattern are included, such as "^[a-f]". "menu"
-/// stands for the menu, and "tour" for an online match, a purchase and the chats.
+/// Usage: gallery FOLDER [WIDTH HEIGHT [PATTERN]]. Only saves images of windows whose names match the pattern, such as "^[a-f]". The
+/// pattern can also match "menu", and "tour" for an online match, a purchase and the chats.
 int main(int argc, char** argv)
 {
     if (argc < 2 || *argv[1] == '-') {

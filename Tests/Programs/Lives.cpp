@@ -6,8 +6,8 @@
 
 namespace {
 
-/// Repeats a failing simulation without the events that the failure doesn't need, beginning with the last event. Returns the failure and
-/// its steps, in which faults are marked with "!".
+/// Repeats a failing simulation to find the events that the failure needs, and leaves out all others. Returns the failure and its steps.
+/// Steps that disturb the game are marked with "!".
 QString FaultWithFewestEvents(int seed, int steps)
 {
     QString fault;
@@ -31,7 +31,7 @@ QString FaultWithFewestEvents(int seed, int steps)
 
 } // namespace
 
-/// Usage: lives FIRST [LAST [STEPS]]. Runs a `Simulation` for each seed from FIRST to LAST.
+/// Usage: lives [FIRST [LAST [STEPS]]]. Runs a `Simulation` for each seed from FIRST to LAST.
 int main(int argc, char** argv)
 {
     QHashSeed::setDeterministicGlobalSeed();

@@ -9,7 +9,7 @@
 #include <cstdio>
 #include <QElapsedTimer>
 
-/// Plays through the whole game by touch in an off-screen window, and saves images of it.
+/// Plays through the main parts of the application by touch, and saves images of them.
 
 namespace {
 
@@ -95,7 +95,7 @@ GameController::BuildType GameCalled(const QString& name)
 
 } // namespace
 
-/// Usage: playthrough GAME FOLDER [WIDTH HEIGHT]
+/// Usage: playthrough [GAME [FOLDER [WIDTH HEIGHT]]]
 int main(int argc, char** argv)
 {
     QElapsedTimer sinceStart;

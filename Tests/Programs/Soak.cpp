@@ -8,7 +8,8 @@
 #include <QElapsedTimer>
 #include <unistd.h>
 
-/// Aborts at a sanitizer error, so that `OnCrash` prints the seed. Leaks are not reported, because Qt keeps its images until the end.
+/// Makes sanitizer errors abort the process, so that `OnCrash` prints the seed. Doesn't report leaks, because Qt keeps its images until
+/// the end.
 extern "C" const char* __asan_default_options()
 {
     return "abort_on_error=1:detect_leaks=0";

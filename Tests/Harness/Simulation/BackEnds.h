@@ -17,8 +17,7 @@ public:
     {
     }
 
-    /// Returns the back end that the game uses while both work. The title data determine it, unless the preferences select Nakama for the
-    /// start.
+    /// Returns the back end that the game uses while both work. The title data determine it, unless the preferences select Nakama.
     Name Preferred() const { return _isNakamaChosen ? Nakama : _preferred; }
     void ChooseNakama(bool isChosen) { _isNakamaChosen = isChosen; }
     void ChangePriority();
@@ -26,11 +25,11 @@ public:
     void Recover();
     void TakeDown();
     void TakeDown(Name which);
-    /// Disturbs all requests to one or both back ends, or only some requests.
+    /// Causes a random fault. It affects all requests to one or both back ends, or only some requests.
     void CauseTrouble();
     /// Call this whenever the game starts.
     void BeginRun();
-    /// Returns whether the back ends have been in these states ever since the game started.
+    /// Returns whether the back ends have been in these states the whole time since the game started.
     bool HaveBeen(Health playFab, Health nakama) const
     {
         return _healthDuringRun[PlayFab] == playFab && _healthDuringRun[Nakama] == nakama;
@@ -49,8 +48,8 @@ public:
 
     /// Stores a command in the player's data. The device runs it when it reads the data.
     void SendCommand(const QString& order, const QString& value);
-    /// Sets the balances on both back ends, and makes each device replace its statistics with the stored ones. Returns the resulting
-    /// belongings.
+    /// Sets the balances on both back ends, and makes each device replace its statistics with the stored ones. Returns the belongings that
+    /// the player must have afterwards.
     Belongings ForceBalances(int coins, int gems);
 
 private:

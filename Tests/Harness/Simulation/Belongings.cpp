@@ -45,7 +45,7 @@ void AddList(Belongings& all, const QString& kind, const QString& list, QChar se
         all[kind + ' ' + id] = 1;
 }
 
-/// `ids` has the avatar, the card back and the title that the player wears. The avatar is skipped, because each device has its own.
+/// `ids` has the avatar, the card back and the title that the player uses. The avatar is skipped, because a device usually keeps its own.
 void AddWorn(Belongings& all, const QStringList& ids)
 {
     all["worn card back"] = ids.value(1).toInt();
@@ -58,7 +58,7 @@ void AddNumbers(Belongings& all, const QString& kind, const QString& list)
         all[kind + ' ' + QString::number(place++)] = number.toInt();
 }
 
-/// Returns the digits of a name as a number. The names of the simulated player differ only in their digits.
+/// Returns the digits of a name as a number. The simulated player's names differ only in their digits.
 int DigitsOf(QString name)
 {
     return name.remove(QRegularExpression("\\D")).toInt();
@@ -91,7 +91,7 @@ void AddChallenges(Belongings& all, const QString& record)
         all["challenges"] = record.section('|', 1).toInt();
 }
 
-/// `record` begins with the battle pass, the level and the points in that level, such as "GOT-4-35-12%3-1|1-0|0-0".
+/// `record` begins with the battle pass, the level and the points in that level, such as "GOT-4-15-12%3-1|1-0|0-0".
 void AddPassLevel(Belongings& all, const QString& record)
 {
     if (!record.startsWith(BP2Service::NameOf(BP2Service::RunningEvent())))
@@ -155,7 +155,7 @@ Belongings BelongingsOnDevice()
         {"offline wins", Counters::ValueOf<OfflineGameWon>()},
         {"online games", Counters::ValueOf<OnlineGamePlayed>()},
         {"online wins", Counters::ValueOf<OnlineGameWon>()},
-        // The active bonus, plus the tickets for more.
+        // An active bonus counts like a ticket.
         {"double bonuses", core.Is<DoubleMMRBouns>() + ValueOf<DoubleMMRBounsToken>()},
         {"shield bonuses", core.Is<ShieldMMRBouns>() + ValueOf<ShieldMMRBounsToken>()},
         {"challenges", ValueOf<CurrentDailyChallengeStep>()},

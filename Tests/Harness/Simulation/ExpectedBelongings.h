@@ -19,16 +19,16 @@ public:
     void AcceptMoreOf(const QString& thing) { _mayGrow << thing; }
     /// Accepts any value of the things whose names begin with one of `beginnings`.
     void AcceptAny(const QStringList& beginnings);
-    /// Applies the loss of all data on the device. If one of the back ends has everything, nothing changes. Otherwise, or if the numbers
-    /// may match only by chance, the values of either back end are accepted.
+    /// Accounts for the loss of all data on the device. Unless one of the back ends has everything, the values of both are accepted from
+    /// now on. Set `mayMatchByChance` if a back end could seem to have everything by coincidence.
     void FallBackTo(const Belongings& atPlayFab, const Belongings& atNakama, bool mayMatchByChance = false);
 
     static bool IsPartOfPass(const QString& thing);
     /// Returns whether the value may be correct. Any value is accepted for a thing without expected values.
     bool Accepts(const QString& thing, int value) const;
     bool HasHad(const QString& thing) const { return _accepted.value(thing).contains(1); }
-    /// Returns the differences between the found and the expected belongings, and expects the found ones from now on. If the device isn't
-    /// online, skips the things that it can learn only from the back ends, and doesn't change the expected values.
+    /// Returns the differences between the found and the expected belongings, and expects the found ones from now on. If `isOnline` is
+    /// false, skips the things that the device can learn only from the back ends, and doesn't change the expected values.
     QStringList CheckAndAdopt(const Belongings& found, bool isOnline = true);
 
 private:
@@ -39,5 +39,5 @@ private:
     QSet<QString> _mayGrow;
 };
 
-/// Returns a text such as "coins: 5000 at PlayFab, not 4000" for each difference.
+/// Returns a string such as "coins: 5000 at PlayFab, not 4000" for each difference.
 QStringList Differences(const Belongings& expected, const Belongings& found, const QString& where);

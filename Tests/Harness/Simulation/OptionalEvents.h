@@ -4,8 +4,8 @@
 
 #include <QStringList>
 
-/// Chooses which random events of a simulation happen. The same simulation can be repeated without some of them, to find those that cause
-/// a failure.
+/// Decides which random events of a simulation happen. A failing simulation can be repeated without some of them, to find those that cause
+/// the failure.
 class OptionalEvents {
 public:
     OptionalEvents(int seed, const QStringList& spared) : _seed(seed), _skipped(spared) { }

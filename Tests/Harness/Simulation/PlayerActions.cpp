@@ -73,7 +73,7 @@ struct Viewer : SceneObject {
     }
 };
 
-/// Belongings that may change as well, because an action can complete a battle pass quest or the daily challenge.
+/// Other belongings that an action may change, because it can also complete a battle pass quest or the daily challenge.
 const QStringList sideEffects{"pass ", "boxes", "gems", "challenges", "double ", "shield "};
 
 struct PlayerState {
@@ -97,7 +97,7 @@ int PlusDayAfter(int days)
     return plus ? DayNumberIn(days, plus->ExpirationDate) : DayNumberIn(days);
 }
 
-// Actions on the device alone
+// Earnings, payments, matches and achievements
 
 PlayerAction WinCoins(const PlayerState& player)
 {
@@ -144,7 +144,7 @@ PlayerAction ChangeRatings(const PlayerState& player)
 {
     const auto season = player.Chance.Below(40) - 10;
     const auto week = player.Chance.Below(20) - (player.Owned("weekly rating") > 9 ? 9 : 0);
-    // Skip this action while a bonus is active. Outside a match, the bonus would disappear and come back.
+    // Skip this action while a bonus is active, because the bonus is meant for the next match.
     if (!core.Has<WeeklyMMR>() || core.Is<DoubleMMRBouns>() || core.Is<ShieldMMRBouns>())
         return {};
     const auto act = [=] {
@@ -156,7 +156,7 @@ PlayerAction ChangeRatings(const PlayerState& player)
         .MayChange = QStringList{"season rating", "weekly rating"} + sideEffects};
 }
 
-/// Ends a match in which the winner has scored all points.
+/// Ends a match with a score of 20 to 0.
 void FinishMatch(GameMode mode, bool isWon)
 {
     auto* table = new GameModeVeiw; // `World` deletes it.
@@ -278,7 +278,6 @@ PlayerAction WatchForSticker(const PlayerState&)
     return {};
 }
 
-/// Takes the daily reward and the envelope that follows it.
 PlayerAction TakeDailyReward(const PlayerState&)
 {
     if (!core.Is<DailyRewardClaimable>())
@@ -298,7 +297,7 @@ PlayerAction CompleteChallenge(const PlayerState& player)
         .Outcome = {player.Changed("boxes", 1), player.Changed("gems", DailyChallenges::RewardGems), player.Changed("challenges", 1)}};
 }
 
-/// Gets a bonus for the next match, for a ticket or for gems.
+/// Activates a bonus for the next match, in exchange for a ticket or gems.
 PlayerAction GetMatchBonus(const PlayerState& player)
 {
     const auto isDouble = player.Chance.OneIn(2);
@@ -314,7 +313,7 @@ PlayerAction GetMatchBonus(const PlayerState& player)
         .Outcome = {player.Changed(kind, 1), player.Changed("gems", -BounsView::GemPrice)}};
 }
 
-// Purchases for real money, which need no back end
+// Purchases for real money, and the battle pass
 
 PlayerAction BuyWithMoney(const PlayerState& player)
 {
@@ -342,7 +341,7 @@ PlayerAction BuyPass(const PlayerState& player)
         .MayChange = {"pass "}};
 }
 
-/// Each level has 25 points.
+/// A level of the battle pass has 25 points.
 PlayerAction BuyPassLevels(const PlayerState& player)
 {
     const auto levels = player.Chance.OneOf({1, 5}), gems = levels == 1 ? 10 : 40;
@@ -386,7 +385,7 @@ PlayerAction ClaimReward(const PlayerState& player)
         .MayChange = chances};
 }
 
-// Purchases for coins and gems, which a back end must approve
+// Purchases that a back end must approve
 
 PlayerAction BuyCoins(const PlayerState& player)
 {

@@ -11,13 +11,13 @@ struct PlayerAction {
     /// Empty if the player can't perform the action now.
     QString Name;
     std::function<void()> Act;
-    /// The values of these things after the action. Either all of them change, or none.
+    /// The values that these things have if the action succeeds. If it fails, none of them changes.
     Belongings Outcome;
-    /// The beginnings of the names of other things that the action may change, depending on chance.
+    /// Beginnings of the names of other things that may change.
     QStringList MayChange;
     /// Beginnings of names, as in `MayChange`. If the action succeeds, at least one of these things must change.
     QStringList OneMustChange;
-    /// True if a back end must approve the action. The back end may refuse while there are connection faults.
+    /// True if a back end must approve the action. Such an action may fail during connection faults.
     bool NeedsApproval = false;
 };
 
@@ -25,5 +25,5 @@ struct PlayerAction {
 void CreateViewsForActions();
 /// Returns a random action that is possible with these belongings.
 PlayerAction ChooseAction(Dice& dice, const Belongings& mine);
-/// Returns a random action that takes one frame and needs no back end.
+/// Returns a random action that takes effect at once and needs no back end.
 PlayerAction ChooseQuickAction(Dice& dice, const Belongings& mine);

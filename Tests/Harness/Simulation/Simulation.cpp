@@ -25,18 +25,18 @@ using enum BackEnds::Health;
 
 namespace {
 
-/// If the result of an action was visible for this many frames, no fault may undo it.
+/// Once the result of an action has been visible for longer than this number of frames, no fault may undo it.
 constexpr int framesToKeep = 4;
-/// The frame length in seconds while nothing happens. Longer frames save time.
+/// The frame length in seconds while the simulation waits. Long frames save time.
 constexpr float longFrame = 1 / 4.f;
 
-/// Belongings that can expire.
+/// Beginnings of the names of belongings that can expire.
 const QStringList expiringThings{"challenges", "boost until", "plus until", "pass", "free ", "premium "};
 
 /// A sticker that a Plus membership unlocks.
 constexpr auto stickerOfMembers = "sticker 108";
 
-/// Returns the achievements that can't be earned by playing, so that the player never gets one by accident.
+/// Returns the achievements that can't be earned by playing, so that the player gets them only if the simulation grants them.
 std::vector<AchievementUi> UnlistedAchievements()
 {
     auto rows = AchievementService::WholeCatalogue();
@@ -54,7 +54,7 @@ Belongings Pick(const QStringList& things, const Belongings& all)
 
 } // namespace
 
-// `_folder` is in memory if possible, because the preferences are written constantly.
+// `_folder` is in memory if possible, because the preferences are written often.
 Simulation::Simulation(int seed, const QStringList& spared) :
     _seed(seed), _optionalEvents(seed, spared), _dice(_optionalEvents.BeginStep()),
     _folder(QDir("/dev/shm").exists() ? "/dev/shm/lives-XXXXXX" : ""), _backEnds(server, _optionalEvents, _dice, _steps)
@@ -181,8 +181,8 @@ void Simulation::Uninstall()
     _storedAtReset = {_newPlayersThings};
 }
 
-/// Reinstalls the game twice, so that the back ends have different accounts. One back end receives only the actions before the first
-/// reinstallation, and the other one only those after it. The player must get the account in which they have done more.
+/// Reinstalls the game twice, so that the back ends have different data. One misses the actions before the first reinstallation, and the
+/// other one those after it. The player must get the data of the back end that has received more actions.
 void Simulation::ReinstallTwice()
 {
     if (_interrupted)
@@ -230,7 +230,7 @@ void Simulation::BackUp()
     QFile::copy(FileOf("preferences"), FileOf("backup"));
 }
 
-/// Makes a backup with changes that no back end has received yet.
+/// Makes a backup with changes that may not have reached a back end.
 void Simulation::BackUpOffline()
 {
     if (_interrupted)
@@ -270,8 +270,8 @@ void Simulation::RestoreBackup()
         return;
     FreeDisk();
     if (_hasBackupUnsentChanges && !_isBackupOnlyCopy) {
-        // Before the backup is restored, send the changes that were unsent when it was made. The back ends then know that they have
-        // already received them.
+        // Before the backup is restored, send the changes that were unsent when it was made. The restored game will then send them again,
+        // and they must not be counted twice.
         SyncAndCheck();
         Wait(20);
         if (_dice.OneIn(2))
@@ -304,7 +304,7 @@ void Simulation::LoseDeviceState()
     _backEnds.DeliverLateWrites();
     // With a wrong clock, the device would misinterpret the dates that it reads.
     _daysAhead = 0;
-    // The back ends may not have received the sticker yet.
+    // The back ends may not have received the members' sticker yet.
     if (core.Is<PlusAccount>())
         _expected.AcceptAny({stickerOfMembers});
     // The records of a battle pass can be read only while that pass is running.
@@ -316,7 +316,7 @@ void Simulation::LoseDeviceState()
     Restart();
 }
 
-/// Makes all writes fail from now on, so that each start of the game finds the data that the device has now.
+/// Makes all writes fail from now on, so that each start of the game finds the same data.
 void Simulation::FillDisk()
 {
     if (_interrupted || _fullDisk || !_hasHeardFromBoth)
@@ -352,8 +352,8 @@ void Simulation::LoseSession()
         AcceptUnsent(_expectedAtFullDisk);
 }
 
-/// Also accepts belongings that are in old preferences but not on the back ends. Some of them become visible only after a back end has
-/// answered.
+/// Also accepts the values in `unsent`, which the back ends may not have received. The values for the chat room and the challenges become
+/// visible only after a back end has answered, so any value is accepted for them.
 void Simulation::AcceptUnsent(const ExpectedBelongings& unsent)
 {
     _expected.AlsoAccept(unsent);
@@ -392,7 +392,7 @@ void Simulation::SometimesEarnBeforeSync()
     _hasEarnedBeforeSync = true;
 }
 
-/// Changes the back end with which the game starts, as the studio does when one is down for a long time.
+/// Changes the back end that the game uses when it starts. The developers do this if a back end is down for a long time.
 void Simulation::SwitchFirstBackEnd()
 {
     const auto name = _dice.OneOf({"Nakama", "Playfab"});
@@ -425,7 +425,7 @@ void Simulation::ChangePriority()
     _backEnds.ChangePriority();
 }
 
-/// Starts the game up to twice and lets it run for only a few seconds, sometimes with faulty back ends.
+/// Starts the game up to twice, for a few seconds each time, sometimes with faulty back ends.
 void Simulation::RestartSeveralTimes()
 {
     for (int starts = _dice.Below(3); starts > 0; --starts) {
@@ -438,14 +438,14 @@ void Simulation::RestartSeveralTimes()
     _backEnds.DeliverLateWrites();
 }
 
-/// Lets an administrator change the player's belongings, or a week end, while the player does nothing.
+/// Lets an administrator change the player's belongings, or lets a week end, while the player does nothing.
 void Simulation::AwaitAdministratorChange()
 {
     FreeDisk();
-    // The game learns which back end is preferred only when it starts.
+    // Restart the game, so that it learns which back end is preferred.
     Start();
     SyncAndCheck();
-    // Only PlayFab awards weekly prizes, so a week may end only while PlayFab is preferred.
+    // Only PlayFab's weekly prizes are tested, so a week ends only while PlayFab is preferred.
     const auto mayWeekEnd = _backEnds.Preferred() == BackEnds::PlayFab;
     const auto change = static_cast<AdministratorChange>(_dice.Below(mayWeekEnd ? 5 : 4));
     const auto gift = ApplyAdministratorChange(change);
@@ -461,7 +461,7 @@ void Simulation::AwaitAdministratorChange()
     SyncAndCheck();
 }
 
-/// Returns the belongings that the player must have afterwards.
+/// Returns the new values of the things that the player must receive.
 Belongings Simulation::ApplyAdministratorChange(AdministratorChange change)
 {
     const auto owned = VisibleBelongings();
@@ -470,7 +470,7 @@ Belongings Simulation::ApplyAdministratorChange(AdministratorChange change)
         const auto coins = 1000 * _dice.Below(100), gems = _dice.Below(100);
         _steps << QString("an administrator sets %1 coins and %2 gems").arg(coins).arg(gems);
         _expected.Set(_backEnds.ForceBalances(coins, gems));
-        // Older preferences would make the game apply these balances again, and lose everything earned since.
+        // Delete the backup. With its preferences, the game would apply these balances again, and lose everything earned since.
         QFile::remove(FileOf("backup"));
         return {};
     }
@@ -533,8 +533,8 @@ void Simulation::PerformAction()
     Start();
 }
 
-/// Runs the game until the action has succeeded or failed, and checks the result. Returns false if the result isn't clear by `lastFrame`
-/// or after some seconds.
+/// Runs the game until the action has succeeded or failed, and checks the result. Returns false if the result is still uncertain in frame
+/// `lastFrame` or after several seconds.
 bool Simulation::FollowToItsEnd(const PlayerAction& action, const Belongings& before, int lastFrame)
 {
     const auto predictable = PredictableThings(action, before);
@@ -549,7 +549,7 @@ bool Simulation::FollowToItsEnd(const PlayerAction& action, const Belongings& be
         isLong ? Wait(longFrame) : Step();
         const auto isLoading = core.Is<GlobalLoading>() || core.Is<TournamentLoading>();
         idle = isLoading ? 0 : idle + (isLong ? longFrame : World::frame);
-        // Reading the belongings takes longer than the frame itself, so skip most frames.
+        // Reading the belongings takes longer than running a frame, so skip it in most frames.
         if (frame > 8 && frame % 8 != 0 && framesDone == 0)
             continue;
         const auto now = Pick(predictable, BelongingsOnDevice());
@@ -588,15 +588,15 @@ bool Simulation::CanObserve(const PlayerAction& action, const Belongings& before
     return IsPredictable(action, before) || std::ranges::none_of(things, BackEnds::IsOnlyOnBackEnds);
 }
 
-/// Returns whether the device has the correct values of all things that it shows and the action changes.
+/// Returns whether `PredictableThings` has everything that the action changes on the device.
 bool Simulation::IsPredictable(const PlayerAction& action, const Belongings& before) const
 {
     const auto thingsShown = std::ranges::count_if(action.Outcome.keys(), std::not_fn(BackEnds::IsOnlyOnBackEnds));
     return PredictableThings(action, before).size() == thingsShown;
 }
 
-/// Returns whether the device may receive data from a back end during an action. Such changes can't be distinguished from the effects of
-/// the action.
+/// Returns whether the device may receive data from a back end during an action. Changes by that data can't be distinguished from the
+/// effects of the action.
 bool Simulation::MayReceiveNews() const
 {
     if (_hasHeardFromBoth || _backEnds.HaveBeen(Down, Down))
@@ -605,7 +605,8 @@ bool Simulation::MayReceiveNews() const
     return !hasOnlyOne || _secondsRunning < 15;
 }
 
-/// Returns the things that the action changes and for which the device has the correct values.
+/// Returns the things that the action changes. Omits those that only the back ends know, and those for which the device is known to have a
+/// wrong value.
 QStringList Simulation::PredictableThings(const PlayerAction& action, const Belongings& before) const
 {
     auto things = action.Outcome.keys();
@@ -615,7 +616,7 @@ QStringList Simulation::PredictableThings(const PlayerAction& action, const Belo
     return things;
 }
 
-/// Records the result of the action, as the device shows it now.
+/// Updates the expected belongings with the visible result of the action.
 void Simulation::RecordOutcome(const PlayerAction& action, const Belongings& before)
 {
     const auto now = VisibleBelongings();
@@ -637,7 +638,7 @@ void Simulation::RecordOutcome(const PlayerAction& action, const Belongings& bef
     const auto changes = ChangesBy(action, concerned, before, now);
     ExpectChanges(changes, before);
     const auto concernsPass = std::ranges::any_of(concerned, ExpectedBelongings::IsPartOfPass);
-    // If there are different records of the battle pass, the better one counts, and its points may arrive later.
+    // The account may already have a better record of this battle pass, which arrives later.
     if (!_hasHeardFromBoth && concernsPass)
         _expected.AcceptAny({"pass", "free ", "premium "});
     // The points for a quest that was completed offline may arrive later.
@@ -672,10 +673,10 @@ void Simulation::ExpectChanges(const Belongings& changes, const Belongings& befo
     if (_hasHeardFromBoth)
         return _expected.Set(changes);
     const auto isRepeated = [this](const QString& thing) { return thing.startsWith("achievement ") && _expected.HasHad(thing); };
-    // The account may already have this achievement, whose reward is given only once.
+    // The account may already have the achievement, whose reward is given only once.
     if (std::ranges::none_of(changes.keys(), isRepeated))
         _expected.ApplyChange(before, changes);
-    // Wearing an item that every new player wears doesn't count as a choice, so the account's item may replace it.
+    // An item that every new player wears doesn't count as the player's choice, so the account's item may replace it.
     for (const auto* worn : {"worn title", "worn card back"})
         if (changes.contains(worn) && changes[worn] == _newPlayersThings.value(worn))
             _expected.AcceptAny({worn});
@@ -683,7 +684,7 @@ void Simulation::ExpectChanges(const Belongings& changes, const Belongings& befo
 
 // Checks
 
-/// Checks the belongings on the device. If neither back end works well, checks only those that the device can know offline.
+/// Checks the belongings on the device. If it may lack data from the back ends, skips the things that it can't know offline.
 void Simulation::CheckDevice()
 {
     if (_interrupted || !_hasHeardFromBoth)
@@ -696,14 +697,15 @@ void Simulation::CheckDevice()
         _faults << _expected.CheckAndAdopt(VisibleBelongings(), hasOne);
 }
 
-/// Waits until both back ends work and have received all changes. Then checks that they and the device have the same, correct belongings.
+/// Repairs both back ends and waits until they have received all changes. Then checks that they and the device have the same, correct
+/// belongings.
 void Simulation::SyncAndCheck()
 {
     _backEnds.Recover();
-    // If a late write arrives now, the game notices it only at the next login.
+    // If a late write arrives now, the game doesn't notice it until the next login.
     const auto hadLateWrites = _backEnds.HasLateWrites();
     _backEnds.DeliverLateWrites();
-    // PlayFab adds up the rating changes, so a late write changes the rating permanently.
+    // The back ends add up rating changes, so a late write changes the rating permanently.
     if (hadLateWrites)
         _expected.AcceptAny({"season rating", "weekly rating"});
     if (hadLateWrites || (!_backEnds.HaveBeen(Well, Well) && (_dice.OneIn(2) || ShowsWrongPass())))
@@ -750,8 +752,7 @@ void Simulation::CheckInterruptedAction()
     _expected.AcceptAny(action.Outcome.keys() + action.MayChange + action.OneMustChange);
 }
 
-/// Returns whether the device shows the battle pass of the wrong event. This happens if its clock is wrong and it doesn't know the
-/// server's time.
+/// Returns whether the device shows the wrong battle pass. This can happen if its clock is wrong and it doesn't know the server's time.
 bool Simulation::ShowsWrongPass() const
 {
     const auto today = PlayfabTimeService::GameTimeOf(server.Now()).DayOfYear();
@@ -768,8 +769,8 @@ Belongings Simulation::VisibleBelongings() const
     return all;
 }
 
-/// Returns the belongings that the back end has stored. A new player's initial belongings are included, because the device may not have
-/// sent them.
+/// Returns the belongings that the back end has stored. Adds the initial belongings of a new player, because the device may not have sent
+/// them.
 Belongings Simulation::StoredBy(BackEnds::Name which) const
 {
     auto things = _newPlayersThings;

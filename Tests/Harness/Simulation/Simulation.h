@@ -7,9 +7,9 @@
 
 #include <QTemporaryDir>
 
-/// Simulates a player with one device and one account, without a scene. The player earns, buys, spends, opens and wears things. Meanwhile,
-/// back ends fail and recover, the game is killed and reinstalled, the disk is full, and a backup restores old preferences. The seed
-/// determines everything.
+/// Simulates a player with one device and one account, without a scene. The player earns, buys and uses things. Meanwhile, back ends fail
+/// and recover, the game is killed and reinstalled, the disk fills up, and a backup restores old preferences. The seed determines
+/// everything.
 class Simulation : public OnlineWorld {
 public:
     explicit Simulation(int seed, const QStringList& spared = {});
@@ -83,28 +83,29 @@ private:
     ExpectedBelongings _expected;
     /// The belongings of every new player.
     Belongings _newPlayersThings;
-    /// The action during which the game was killed, and the belongings before it.
+    /// The action during which the game was killed, and the belongings before that action.
     std::optional<std::pair<PlayerAction, Belongings>> _interrupted;
 
     /// True if the device has received data from both back ends since it last lost its own data.
     bool _hasHeardFromBoth = false;
-    /// True if the device has received data from at least one back end. Only `RecordBackEndContact` updates this.
+    /// True if the device has received data from at least one back end since it last lost its own data. `RecordBackEndContact` updates
+    /// this.
     bool _hasHeardFromOne = false;
-    /// True if the player has done something on a new installation that the back ends may not know yet.
+    /// True if the player may have earned or spent something that the back ends don't know yet.
     bool _hasEarnedBeforeSync = false;
     float _secondsRunning = 0;
     /// The number of days by which the device's clock is ahead.
     int _daysAhead = 0;
     int _gifts = 0;
-    /// The belongings on the device when the backup was made.
+    /// The player's belongings when the backup was made.
     Belongings _visibleAtBackup;
-    /// What each back end had of these belongings at that time.
+    /// The belongings that each back end had when the backup was made.
     QList<Belongings> _storedAtBackup;
-    /// The part of the device's data that the back ends already had when the device was last reset. `BackUp` uses it until a back end has
-    /// answered.
+    /// The part of the device's data that the back ends already had when the device was last reset, for example by a reinstallation.
+    /// `BackUp` uses it until a back end has answered.
     QList<Belongings> _storedAtReset;
     bool _hasBackupUnsentChanges = false;
-    /// True if only the backup has the changes that were unsent when it was made, because its installation has been removed.
+    /// True if only the backup has the changes that were unsent when it was made, because the game has been reinstalled since.
     bool _isBackupOnlyCopy = false;
     std::optional<FullDisk> _fullDisk;
     /// The expected belongings when the disk became full.

@@ -19,7 +19,7 @@ constexpr int mostNewEntities = 2000;
 constexpr int mostNewObjects = 60'000;
 constexpr int mostNewMegabytes = 250;
 
-/// Returns the size of the heap in use, or 0 with a sanitizer, which uses its own heap.
+/// Returns the size of the used heap memory. Returns 0 with a sanitizer, which has its own heap.
 qint64 MegabytesInUse()
 {
     const auto heap = mallinfo2();
@@ -56,7 +56,7 @@ void Auditor::CheckFrame(float seconds)
         _journal.ReportFailure("the overlay has been up for 40 s");
     if (!core.Has<Credit>())
         return;
-    // A boost can end in the same frame in which it has doubled a payment.
+    // A boost can double a payment and end in the same frame.
     const auto mayBeDoubled = _isBoosted || core.Has<BoostedAccount>();
     _isBoosted = core.Has<BoostedAccount>();
     CheckBalance(_coins, core.Get<Credit>().Value, mayBeDoubled ? 2 : 1);
@@ -90,7 +90,7 @@ void Auditor::CheckBalance(Account& account, int balance, int highestFactor)
         _journal.ReportFailure("overdrawn: " + change);
     if (balance >= lowest && balance <= highest)
         return;
-    // A login restores the higher of two balances. The back end's balance is an older one if the back end has missed a payment.
+    // A login can restore an earlier, higher balance if a back end has missed a payment.
     if (!_isFirstFrame && balance > lowest && account.FormerBalances.contains(balance - granted + spent))
         ++_journal.Counts[account.Name + QString(" given back by a login")];
     else
@@ -114,7 +114,7 @@ void Auditor::CheckPossessions()
 
 void Auditor::CheckGrowth(const QQuickWindow& window)
 {
-    // Free slots are reused, so the highest slot grows only with the number of entities, including those without components.
+    // Entities reuse free slots, so a rising highest slot means that entities accumulate. This also detects entities without components.
     std::uint32_t highestSlot = 0;
     for (const auto& pools : {core.Pools(), game.Pools()}) {
         for (const auto* pool : pools) {

@@ -19,8 +19,8 @@ public:
     /// Checks the coins, the gems, the experience and the loading overlay.
     void CheckFrame(float seconds);
     void CheckPossessions();
-    /// Checks that entities, objects and memory haven't grown much since the first call in this run. Call this only at the menu, with no
-    /// window open.
+    /// Checks that entities, objects and memory haven't grown much since the first call after `OnStart`. Call this only at the menu, with
+    /// no window open.
     void CheckGrowth(const QQuickWindow& window);
 
     /// The largest growth of each measured quantity within one run of the application.
@@ -30,7 +30,7 @@ private:
     struct Account {
         const char* Name;
         std::optional<int> Balance;
-        /// The amounts of all pending requests, by the id of their entity.
+        /// The amounts of all pending requests, by the ids of the requests' entities.
         std::map<Ecs::Id, int> Requests;
         std::set<qint64> FormerBalances;
     };

@@ -27,7 +27,7 @@ private:
     Dice& _dice;
     Journal& _journal;
     std::optional<Peer> _peer;
-    /// The player's last room for which the companion has decided whether to join.
+    /// The last room that the companion has decided to join or to ignore.
     QString _knownRoom;
     double _nextActionTime = 0;
 };

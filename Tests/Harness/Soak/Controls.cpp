@@ -24,7 +24,7 @@ std::optional<Control::Kind> KindOfControl(const QQuickItem* item)
     return {};
 }
 
-/// Returns whether a signal handler is connected to the area's taps. Otherwise, the area only blocks taps on the items behind it.
+/// Returns whether a tap on the area has an effect. A touch area without signal handlers only blocks taps on the items behind it.
 bool RespondsToTaps(const Area& area)
 {
     struct Access : QObject {

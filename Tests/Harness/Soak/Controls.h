@@ -8,13 +8,13 @@ struct Control {
 
     Kind Is = Kind::Button;
     QPointer<QQuickItem> Item;
-    /// A point of the control that nothing covers, in window coordinates.
+    /// A point of the control that no other control covers, in window coordinates.
     QPointF Place;
-    /// The name of the window that contains the control, or "menu" or "scene".
+    /// The name of the window that contains the control. It is "menu" for the menu, and "scene" for controls outside all windows.
     QString Window;
-    /// The control's own name or English text. Digits are removed, so that all rows of a list have the same name.
+    /// The control's name, English text or type. Digits are removed, so that all rows of a list have the same name.
     QString Name;
 };
 
-/// Returns all controls that can be touched now. Only the items on the screen determine this, not the state of the game.
+/// Returns all controls that can be touched now.
 std::vector<Control> ControlsOf(QQuickWindow& window);

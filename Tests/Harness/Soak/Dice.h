@@ -24,7 +24,7 @@ public:
         return OneOf<std::initializer_list<Value>>(list);
     }
 
-    /// Returns a random index. The weights determine how likely each index is.
+    /// Returns a random index, with a probability proportional to its weight.
     std::size_t Weighted(const std::vector<double>& weights)
     {
         return std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(_generator);

@@ -15,12 +15,12 @@ struct Journal {
     QString LastSteps() const;
 
     const int Seed;
-    /// The game time during which the application was running.
+    /// Seconds of game time during which the application was running.
     double Seconds = 0;
     /// Statistics by name, mostly the number of times an event has happened.
     QMap<QString, int> Counts;
     QStringList Failures;
-    /// Called for each step or failure when it is recorded.
+    /// Called when a step or a failure is recorded.
     std::function<void(const QString&)> OnStep, OnFailure;
 
 private:

@@ -4,12 +4,13 @@
 #include "Tests/Harness/Soak/Journal.h"
 #include "Tests/Harness/TestServer.h"
 
-/// Disturbs the server during a `Walk`. Phases without faults alternate with phases of up to two minutes in which something fails.
+/// Disturbs the server during a `Walk`. Periods without faults alternate with periods of up to two minutes in which requests or
+/// connections fail.
 class ServerFaults {
 public:
     ServerFaults(TestServer& server, Dice& dice, Journal& journal) : _server(server), _dice(dice), _journal(journal) { }
 
-    /// Starts or ends a phase of faults when it is due. Call this before each step of the player.
+    /// Starts or ends a period of faults when it is due. Call this before each step of the player.
     void ChangeIfDue();
     void SkipTime();
 

@@ -50,7 +50,7 @@ void CountWarningAsFault(QtMsgType type, const QMessageLogContext&, const QStrin
 Walk::Walk(int seed, const QString& pictureFolder) : Log(seed), _pictureFolder(pictureFolder), _dice(seed)
 {
     ClearContexts();
-    // Qt may still print warnings about requests that an earlier test has dropped. Process them now, before warnings count as failures.
+    // Delete requests that an earlier test has dropped. Qt may print warnings about them, which would count as failures later.
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     Ecs::OnFault = [this](const std::string& what) { Log.ReportFailure(QString::fromStdString(what)); };
     _usualMessageHandler = qInstallMessageHandler(CountWarningAsFault);
@@ -114,7 +114,7 @@ void Walk::ExploreFor(double seconds)
             Restart("the application has quit");
         else if (Log.Seconds >= _endOfRun)
             Restart("the application is killed");
-        // The application quits if it is paused during a search.
+        // A pause during a search makes the application quit, which only some walks allow.
         else if (Log.Seconds >= _nextPause && (IsInterruptedOften() || !core.Is<OpponentWanted>()))
             Pause();
         else if (Log.Seconds >= _endOfErrand)
@@ -184,7 +184,7 @@ void Walk::Pause()
 
 bool Walk::eventFilter(QObject* receiver, QEvent* event)
 {
-    // Only `Device::Quit` queues a call to the application object, so this event means that the application quits.
+    // `Device::Quit` queues a call to the application object, which arrives as this event.
     _hasQuit |= receiver == qApp && event->type() == QEvent::MetaCall;
     // Prevent drawing, which would take most of the time and depend on the real clock.
     return event->type() == QEvent::UpdateRequest;

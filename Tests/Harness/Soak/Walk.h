@@ -6,15 +6,15 @@
 #include "Tests/Harness/Soak/Walker.h"
 #include "Tests/Harness/Stage.h"
 
-/// Simulates a new player in the real scene. The `Walker` taps, the `Companion` plays and chats, `ServerFaults` disturbs the server, and
-/// the `Auditor` checks the game. Meanwhile, the application is paused, killed and restarted. The seed determines everything.
+/// Simulates a player in the real scene. The `Walker` taps, the `Companion` plays and chats, `ServerFaults` disturbs the server, and the
+/// `Auditor` checks the game. Meanwhile, the application is paused, killed and restarted. The seed determines everything.
 class Walk : QObject {
 public:
-    /// Each failure saves an image of the window in `pictureFolder`.
+    /// `pictureFolder` receives an image of the window for each failure.
     Walk(int seed, const QString& pictureFolder);
     ~Walk() override;
 
-    /// Continues the walk for this many seconds of game time, even after a failure.
+    /// Runs the walk for this many seconds of game time, even if failures occur.
     void ExploreFor(double seconds);
 
     Journal Log;
@@ -22,8 +22,8 @@ public:
     const QMap<QString, int>& Growth() const { return _auditor.Growth; }
 
 private:
-    /// Returns whether the game is killed often, as in three of four walks. In the others it is never killed, because only a long run
-    /// shows whether memory grows.
+    /// Returns whether this walk kills the game repeatedly. One in four walks never does, because only a long run shows whether memory
+    /// grows.
     bool IsInterruptedOften() const { return Log.Seed % 4 != 0; }
     /// Returns whether the player mostly plays online.
     bool PrefersOnline() const { return Log.Seed / 4 % 2 == 0; }

@@ -105,7 +105,7 @@ double Walker::WeightOf(const Control& control) const
     const auto novelty = 1 / std::sqrt(1.0 + TimesUsed.value(KeyOf(control)));
     if (KeyOf(control) == "close-application: Close" && control.Item->width() > control.Item->height())
         return 0.002;
-    // Choose these two games less often, because they have no online tables.
+    // Choose these two games less often, because they are only played against the computer.
     if (isOneOf({"Ridad", "Cassino"}))
         return novelty / 5;
     switch (CurrentErrand) {

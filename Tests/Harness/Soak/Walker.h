@@ -6,7 +6,7 @@
 
 class Stage;
 
-/// The player of a `Walk`, who touches random controls on the screen. They prefer the controls that they have used least. Their errand
+/// Simulates the player of a `Walk`. They touch random controls on the screen, but prefer those that they have used least. `CurrentErrand`
 /// makes some buttons more likely, so that matches begin and end.
 class Walker {
 public:

@@ -9,8 +9,8 @@
 
 namespace {
 
-// The smallest touch area that a thumb can hit, in the scene's units: 7 mm, or 6 mm for the short side of a long area. `Theme` doesn't
-// change these limits.
+// The smallest sizes that can be touched and read, in the scene's units. A touch area needs 7 mm, but 6 mm are enough for the short side
+// of a long one.
 constexpr double thumbSize = 119;
 constexpr double lowThumbSize = 102;
 constexpr double smallestText = 28;
@@ -49,21 +49,21 @@ void GatherVisible(QQuickItem* item, const QRectF& clipArea, std::vector<Visible
         GatherVisible(child, inside, found);
 }
 
-/// Returns whether the item is a badge or a face-down card. Face-down cards don't respond to taps.
+/// Returns whether the item belongs to a badge or a face-down card, which may be too small to touch.
 bool MayBeSmall(const QQuickItem* item)
 {
     return (item->objectName() + item->parentItem()->objectName()).startsWith("Badge")
         || item->parentItem()->property("isFaceDown").toBool();
 }
 
-/// Returns whether the whole widget is visible. Otherwise, the player can scroll to it.
+/// Returns whether the item's parent is fully visible. Otherwise, the player can scroll to it.
 bool IsFullyVisible(const VisibleItem& seen)
 {
     const auto* picture = seen.Item->parentItem();
     return seen.ClipArea.adjusted(-1, -1, 1, 1).contains(picture->mapRectToScene(picture->boundingRect()));
 }
 
-/// Returns the width of the widest part of `area` that is not covered by the areas in `above`.
+/// Returns the width of the widest part of `area` that isn't covered by the areas in `above`, measured at five heights.
 double FreeWidth(const QRectF& area, std::vector<QRectF> above)
 {
     std::ranges::sort(above, {}, [](const QRectF& other) { return other.left(); });
@@ -101,7 +101,7 @@ double DrawnSize(const QQuickItem* text)
     return size * text->mapRectToScene({0, 0, 1, 1}).height();
 }
 
-/// Returns the QML file and line that use the item, and its text.
+/// Returns the QML file and line where the item is used, and its text.
 QString Describe(const QQuickItem* item)
 {
     QString place;

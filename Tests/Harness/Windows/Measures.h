@@ -4,10 +4,10 @@
 
 class Stage;
 
-/// Returns the visible items that are too small to touch or to read. Each entry has the item's place in the QML files and its size in the
-/// scene's units, of which a phone has 17 per millimetre. Badges, face-down cards and items of the debug mode may be small.
+/// Returns the visible items that are too small to touch or to read. Each entry has the item's QML file and line, and its size in the
+/// scene's units. On a phone, 17 units are a millimetre. Badges, face-down cards and debug items may be small.
 QStringList FindTooSmallItems(const Stage& stage);
 
-/// Returns the visible images that are drawn at more than twice the size at which they appear. Shrinking them that much makes their edges
-/// jagged.
+/// Returns the visible images that are drawn at more than twice the size at which they appear. Scaling them down that much makes their
+/// edges jagged.
 QStringList FindOversizedImages(const Stage& stage);

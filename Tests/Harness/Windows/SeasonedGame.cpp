@@ -144,7 +144,8 @@ QString SeasonedGame::CloseWindow(const WindowPath& path)
     return Scene.RunUntil([window] { return !window->IsUp(); }, path.Exit == WindowPath::ByItself ? 20 : 1) ? "" : "it stays";
 }
 
-/// Taps each tab of the visible tab bar with the index `depth`, then continues with the next tab bar. Calls `act` after the last one.
+/// Taps each tab of the visible tab bar with the index `depth`. For each of them, continues with the next tab bar, and calls `act` after
+/// the last one.
 static void TapThrough(
     Stage& scene, const MyCustomPanel* panel, const QString& look, std::ptrdiff_t depth, const std::function<void(const QString&)>& act)
 {
@@ -172,7 +173,7 @@ bool SeasonedGame::ReturnToMenu()
         Scene.RunFor(0.7f);
         const auto isLeaving = BackButtonManager::instance().HasGivenUp();
         if (Windows::IsMenuFree() && !isLeaving) {
-            // A closing window still blocks taps for a moment, and another window may open when the menu appears.
+            // A closing window blocks taps a little longer, and another window may open when the menu appears.
             Scene.RunFor(0.6f);
             if (Windows::IsMenuFree())
                 return true;

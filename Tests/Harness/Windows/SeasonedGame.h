@@ -4,8 +4,8 @@
 
 struct WindowPath;
 
-/// The game of a player who has played for a year. They are logged in and at the menu, and have medals, friends, a group and leaderboard
-/// ranks. A festival is running.
+/// The game of an experienced player. They are logged in and at the menu, and have medals, friends, a group and leaderboard ranks. A
+/// festival is running.
 class SeasonedGame {
 public:
     SeasonedGame(QSize size, const QString& pictureFolder);
@@ -14,10 +14,10 @@ public:
     QString OpenWindow(const WindowPath& path);
     /// Closes the window with the exit of its path. Returns an error message if that fails, or an empty string.
     QString CloseWindow(const WindowPath& path);
-    /// Taps through all tabs of an open window, including tabs inside tabs. Calls `act` for each with a name made of the window's name and
-    /// the tab numbers.
+    /// Taps through all tabs of an open window, including tabs inside tabs. Calls `act` for each with a name that consists of the window's
+    /// name and the tab numbers, such as "friends-1-2".
     void ForEachTab(const QString& window, const std::function<void(const QString& look)>& act);
-    /// Returns to the menu by taps, from anywhere in the game. Returns false if a window still covers the menu.
+    /// Taps until the menu is open, with no window in front of it. Returns false if that fails.
     bool ReturnToMenu();
 
     /// Starts an online match against a `Peer`, up to the player's first turn.
@@ -26,10 +26,10 @@ public:
 
     /// Waits until the item appears and taps it. Returns false if it doesn't appear.
     bool Tap(const QString& name);
-    /// Returns one of the friends, whose client is connected.
+    /// Returns a friend whose client is connected.
     Peer& Friend() { return *_friend; }
 
-    /// Returns all pages, windows and dialogs of the scene.
+    /// Returns all panels of the scene except those with `Layers::Own`.
     static QList<MyCustomPanel*> AllWindows();
     static MyCustomPanel* WindowCalled(const QString& name);
     static inline const QString GroupName = "شیرهای تهران";

@@ -4,7 +4,7 @@
 #include "Tests/Harness/Windows/SeasonedGame.h"
 #include "Tests/Harness/Windows/WindowPaths.h"
 
-/// Creates steps that happen to the player: a component that the game would create, or a message from the friend.
+/// Creates steps for a `WindowPath` that aren't taps, such as events and messages from a friend.
 namespace Steps {
 
 using Step = WindowPath::Step;

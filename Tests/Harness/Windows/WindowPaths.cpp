@@ -37,7 +37,7 @@ Step Wait(float seconds)
     return [=](SeasonedGame& app) { app.Scene.RunFor(seconds); };
 }
 
-/// Opens a window directly, because it normally appears only at the second start of the game.
+/// Opens a window directly, because it doesn't appear at the first start of the game.
 Step Directly(const QString& window)
 {
     return [=](SeasonedGame&) { Windows::Open(window); };
@@ -64,7 +64,7 @@ const Step hasLeftThrice = [](SeasonedGame&) { LeaveGamePenalty::SetLeavesToday(
 const Step bugReport = [](SeasonedGame&) { ReportBugService::instance().SendReport("A card is missing."); };
 const Step backKey = [](SeasonedGame&) { BackButtonManager::instance().OnBackKey(); };
 const Step rewardIsDue = [](SeasonedGame&) { core.Replace<DailyReward_Consecutive>(DailyRewards[2]).Set<DailyRewardClaimable>(); };
-/// The previous match may have completed the daily challenge, whose window then opens by itself.
+/// An earlier match may have completed the daily challenge. The challenge's window then opens by itself and must be closed.
 const Step menuIsCleared = [](SeasonedGame& app) { app.Guide.CloseMenuWindows(); };
 const Step plusRunsOut = [](SeasonedGame&) { core.Replace<PlusMembershipExpirationTime>(VlDateTime::Now().AddDays(3)); };
 const Step ban = [](SeasonedGame&) { core.Replace<Ban>(VlDateTime::Now().AddDays(7), "توهین به بازیکنان دیگر در چت روم"); };

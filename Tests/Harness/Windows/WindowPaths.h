@@ -8,7 +8,7 @@ class SeasonedGame;
 
 /// Describes how to open a window from the menu of a `SeasonedGame`, and how the player closes it.
 struct WindowPath {
-    /// A tap on a button, or an event that happens to the player.
+    /// A tap on a button, or an event such as a received message.
     struct Step {
         Step(const char* button) : Button(button) { }
         Step(std::invocable<SeasonedGame&> auto event) : Event(event) { }
@@ -18,7 +18,7 @@ struct WindowPath {
     };
 
     static constexpr auto ByItself = "(by itself)";
-    /// The window has no exit, because it is meant to block the game.
+    /// The player can't close the window, because it blocks the game.
     static constexpr auto None = "(none)";
 
     QString Window;
@@ -27,5 +27,5 @@ struct WindowPath {
     QString Exit = "Close";
 };
 
-/// Returns a path for every window. The paths don't depend on each other.
+/// Returns one path for each window in `SeasonedGame::AllWindows`.
 const std::vector<WindowPath>& WindowPaths();
