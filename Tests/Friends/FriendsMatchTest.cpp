@@ -109,7 +109,7 @@ TEST_F(FriendsMatch, ThePlayerJoinsOnlyTheRoomOfAnAcceptedInvitation)
     EXPECT_EQ(Got(omid), QStringList{"GameInvitation/Q/Charbarg"});
 }
 
-/// Ids are compared as texts. The player's id is higher than "0" and lower than "zz".
+/// Ids are compared as strings. The player's id is between "0" and "zz".
 TEST_F(FriendsMatch, AfterMutualInvitationsTheLowerIdCreatesTheRoom)
 {
     for (const QString name : {"0", "zz"}) {
@@ -194,7 +194,7 @@ TEST_F(FriendsMatch, WaitingEndsWhenAFriendGivesUpAfterAccepting)
     sara.Received.clear();
     Write(sara, "GameInvitation/Q/Charbarg");
     Accept();
-    // Sara repeats the invitation before she receives the answer.
+    // Sara resends the invitation before she receives the answer.
     Write(sara, "GameInvitation/Q/Charbarg");
     RunFor(20);
     EXPECT_EQ(Got(sara), QStringList({yes, yes, no}));
