@@ -138,7 +138,7 @@ TEST_F(ProfileSync, RestoresAWipedDeviceFromEitherBackEnd)
     Open();
     const auto fresh = Seen();
     Play();
-    // Restart, because the next login grants an achievement for the player's place on the leaderboard.
+    // Restart, because a login grants the achievements for the player's place on the leaderboard.
     Open();
     const auto played = Seen();
     for (const auto* key : {"Credit", "Gem", "CurrentLevel", "season", "week", "Online_GamePlayed", "MiscStatistics", "Achievements",

@@ -129,7 +129,7 @@ TEST_F(PrivateMessages, CommandsWorkOnlyForAuthorisedSenders)
         EXPECT_EQ(EffectOf(text, sender), effect);
         EXPECT_EQ(EffectOf(text, "stranger").empty(), !isOpenToAll);
         EXPECT_EQ(EffectOf(text, "ME"), "");
-        // The only command that works for a blocked player confirms the end of a friendship.
+        // Of a blocked player's commands, only the confirmation of an ended friendship works.
         EXPECT_EQ(EffectOf(text, sender,
                       [] {
                           AwaitAnswersOfA();

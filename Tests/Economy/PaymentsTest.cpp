@@ -24,7 +24,7 @@ namespace {
 
 using Local::Failure;
 
-/// A player for whom two bundles are on sale all year. The second is only offered to owners of the first.
+/// A player for whom two bundles are on sale all year. The bundles are offered one after the other.
 struct Payments : OnlineWorld {
     Payments()
     {

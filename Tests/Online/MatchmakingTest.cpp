@@ -271,8 +271,8 @@ TEST_F(Matchmaking, OnlyDodgingAMatchIsPunished)
     EXPECT_EQ(OutcomeOfSearch(1), "dodged");
 }
 
-/// Both players use the name of their room as the seed of their random numbers. After the match, they must not get the same random numbers
-/// any more.
+/// During a match, the name of the room is the seed of both players' random numbers. After the match, their random numbers must no longer
+/// depend on it.
 TEST_F(Matchmaking, AMatchDoesNotFixTheRandomNumbersAfterIt)
 {
     const auto meetAndDraw = [&] {

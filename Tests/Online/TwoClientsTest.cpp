@@ -86,7 +86,7 @@ TEST(OnlineFaults, AnOutageThatEndsLeavesOneWinner)
         EXPECT_EQ(std::exchange(world.WithoutWinner, 0), 0);
     };
     for (const auto who : {0, 1}) {
-        // A turn lasts 10 s. The client sleeps through it, is disconnected at its end, or learns too late that it has begun.
+        // A turn lasts 10 s. The client sleeps through it, is disconnected at its end, or only learns after 8 s that it has begun.
         play(FaultWorld::Plan::Turn, {{"stops playing", who}, {"stands still", who, 1, 17}});
         play(FaultWorld::Plan::Turn, {{"stops playing", who}, {"is cut off", who, 9, 7}});
         play(FaultWorld::Plan::Turn, {{"stops playing", who}, {"is cut off", who, 0, 8}});
@@ -95,7 +95,7 @@ TEST(OnlineFaults, AnOutageThatEndsLeavesOneWinner)
         play(FaultWorld::Plan::LastCard, {{"is cut off", who, 0, 8}});
         play(FaultWorld::Plan::LastCard, {{"loses its link", who, 1}});
         EXPECT_EQ(world.PlayedOut, 2) << who;
-        // The connection returns just when the client and the server give up.
+        // The connection returns just when the client and the server stop waiting for it.
         for (const auto length : {9.7, 9.9})
             play(FaultWorld::Plan::LastCard, {{"is cut off", who, 0, length}});
         // The player gives up before learning that the match is decided.

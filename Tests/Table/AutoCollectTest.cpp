@@ -57,7 +57,7 @@ private:
 
 struct Case {
     TypeOfGame Type;
-    /// The first card is dropped.
+    /// The cards in the hand. The first one is dropped.
     const char* Hand;
     const char* Table;
     std::string Said;
@@ -88,10 +88,10 @@ const Case positions[] = {
     {Charbarg, "QC", "4D QH", Took, "QH"},
     {Charbarg, "QC", "QD QH", Asks, ""},
     {Charbarg, "JC", "4D", Silence, ""},
-    // The robot takes all groups together.
+    // The robot captures all groups with the sum 5 at once.
     {Ridad, "5C", "5D 2H 3S", Took, "2H 3S 5D"},
     {Ridad, "5S", "2C 5D 3H 8S", Took, "2C 3H 5D"},
-    // Both captures leave a single three, which the opponent could sweep.
+    // Either capture leaves a single three, which the opponent could sweep.
     {Ridad, "5C", "2D 3H 3S", Asks, ""},
     // If only one capture is possible, the robot makes it, even if a single card remains.
     {Ridad, "5C", "5D 3H", Took, "5D"},
