@@ -413,7 +413,7 @@ TEST_F(ProfileSync, TheProfileSurvivesAStartOnNakamaAndTheReturnToPlayFab)
         Open();
         EXPECT_EQ(ChangesSince(played), "") << start;
     }
-    // The battle pass may have added a bonus to the rating and the experience.
+    // A bonus from the battle pass can increase the rating, and the Plus membership increases the experience.
     EXPECT_NEAR(ValueOf<MMRS5>(), 3 * 40, 20);
     EXPECT_GE(ValueOf<Xp>(), 3 * 1234);
 }
