@@ -42,11 +42,11 @@ constexpr auto nakama = "/v2/";
 
 class Account : public OnlineWorld {
 protected:
-    // Makes the run numbers repeatable. Random ones would sometimes give two runs the same revisions.
+    // Make the ids of the runs repeatable. With random ids, two runs could use the same revisions by chance.
     Account() { Chance::Seed(1); }
     ~Account() override { Chance::Seed({}); }
 
-    /// Restarts the game with the preferences of a backup.
+    /// Closes the game and replaces its preferences with the backup. Call `Open` to start the game again.
     void RestartFrom(const QString& backup, const QString& file)
     {
         Restart();
@@ -87,7 +87,7 @@ protected:
         RunFor(11);
     }
 
-    /// Makes the preferences look like those of an older version, which didn't store how each run had started.
+    /// Makes the preferences look like those of an older version, which didn't store the values at the start of each run.
     static void ForgetStarts()
     {
         for (const auto* name : {"RememberedUserData", "RememberedStatistics", "RememberedLooks"}) {
@@ -203,7 +203,7 @@ TEST_F(Account, IsNotOverwrittenByADeviceThatCouldNotReadIt)
     RunFor(6);
     EXPECT_EQ(OnNakama("Statistic")["Credit"].Int(), 987'654);
     EXPECT_EQ(OnNakama("UserData")["OwnedLootBoxes"].Int(), 41);
-    // Now the device can read the account, and only the spent coins and boxes are subtracted.
+    // Now the device can read the account. Only the coins and the box that were spent on this device are subtracted.
     server.StopFailing();
     RunFor(40);
     EXPECT_EQ(OnNakama("Statistic")["Credit"].Int(), 986'654);
@@ -268,14 +268,15 @@ TEST_F(Account, RestoringABackupOfAnOlderVersionCountsNothingTwice)
     Preferences::Open({});
 }
 
-/// The backup contains changes that were unsent when it was made, but have been sent since.
+/// The backup is made before some changes are sent to the back ends, and restored afterwards.
 TEST_F(Account, RestoringABackupCountsNothingTwice)
 {
     const QTemporaryDir folder;
     const auto file = folder.filePath("preferences.json"), backup = folder.filePath("backup.json");
     Preferences::Open(file);
     PlayFirstSession();
-    // Each back end has a full list of runs that the other doesn't know, as if each had been down for months.
+    // Each back end stores the maximum number of runs, and doesn't know those of the other one. This can happen if each was down for
+    // months.
     const auto runsFrom = [](int first) {
         QStringList runs;
         for (int run = first; run < first + 100; ++run)
@@ -308,7 +309,7 @@ TEST_F(Account, RestoringABackupCountsNothingTwice)
     Preferences::Open({});
 }
 
-/// The player starts the game more often than `SyncState` keeps separate records for.
+/// The player starts the game offline more often than `SyncState` can record separately.
 TEST_F(Account, ManyOfflineRunsOnABackupAllCount)
 {
     const QTemporaryDir folder;
@@ -369,7 +370,7 @@ TEST_F(Account, AFullDiskCountsNothingTwice)
     const auto file = folder.filePath("preferences.json");
     Preferences::Open(file);
     PlayFirstSession();
-    // The coins are earned offline, and sent only when the disk is full.
+    // The coins are earned offline. They are sent only after the disk has become full.
     server.Fail(" /", Failure::Refusal());
     Open();
     core.Replace<Credit>(ValueOf<Credit>() + 500);
@@ -388,7 +389,7 @@ TEST_F(Account, AFullDiskCountsNothingTwice)
     Preferences::Open({});
 }
 
-/// The revision of a keen player's data exceeds 32 bits after some years.
+/// A revision increases by about a thousand with every change, so it can exceed 32 bits.
 TEST_F(Account, AcceptsRevisionsBeyond32Bits)
 {
     PlayFirstSession();
@@ -467,7 +468,7 @@ TEST_F(Account, ADebtIsSubtractedFromWhatTheSecondBackEndAdds)
     EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), 4);
 }
 
-/// The restored preferences were saved before the player earned the last coins.
+/// The backup was made before the player earned the last 100 coins.
 TEST_F(Account, ADebtIsNotSubtractedFromLaterEarnings)
 {
     const QTemporaryDir folder;
@@ -490,7 +491,7 @@ TEST_F(Account, ADebtIsNotSubtractedFromLaterEarnings)
     Preferences::Open({});
 }
 
-/// The restored preferences were saved before Nakama received the studio's gift, and PlayFab is down.
+/// The backup was made before Nakama received the gift of 2000 coins. When it is restored, PlayFab is down.
 TEST_F(Account, AGiftThatOneBackEndHadMissedCountsOnce)
 {
     const QTemporaryDir folder;

@@ -46,7 +46,7 @@ class ProfileSync : public OnlineWorld {
 protected:
     using Profile = std::map<std::string, std::string>;
 
-    /// Restarts the game while requests to `unreachable` fail, and waits until a new account is copied to Nakama.
+    /// Restarts the game and runs it for long enough to copy a new account to Nakama. Requests to `unreachable` fail.
     void Open(const char* unreachable = "nowhere")
     {
         server.StopFailing();
@@ -69,7 +69,7 @@ protected:
         return isPaid;
     }
 
-    /// Gains something of every kind that the account stores, with new items in each call.
+    /// Gives the player coins, ratings, items and more. Each call unlocks different items.
     void Play()
     {
         ++_sessions;
@@ -138,7 +138,7 @@ TEST_F(ProfileSync, RestoresAWipedDeviceFromEitherBackEnd)
     Open();
     const auto fresh = Seen();
     Play();
-    // The player is first on the leaderboards, and the next login grants the achievements for that.
+    // Restart, because a login grants the achievements for the player's place on the leaderboard.
     Open();
     const auto played = Seen();
     for (const auto* key : {"Credit", "Gem", "CurrentLevel", "season", "week", "Online_GamePlayed", "MiscStatistics", "Achievements",
@@ -227,14 +227,14 @@ TEST_F(ProfileSync, ReinstallingRepeatsNoDailyReward)
             EXPECT_EQ(Preferences::Int("VideoWatched"), 40);
             EXPECT_EQ(ValueOf<DoubleMMRBounsToken>(), 3);
             EXPECT_TRUE(core.Is<ShieldMMRBouns>());
-            // One of a member's three daily challenges is done.
+            // A Plus member has three daily challenges, and one of them is done.
             EXPECT_EQ(ValueOf<CurrentDailyChallengeStep>(), 1);
             EXPECT_TRUE(DailyChallenges::HasOpenChallenge());
         }
         EXPECT_EQ(std::tuple(ValueOf<Credit>(), ValueOf<Gem>(), ValueOf<NumberOfOwnedLootBoxes>()), std::tuple(coins, gems, boxes));
     }
 
-    // Now the account's data arrives only after the menu has opened.
+    // Now the user data arrives only after the menu has opened.
     Preferences::DeleteAll();
     server.StopFailing();
     server.Fail(playFabCalls, Failure::Refusal());
@@ -276,7 +276,7 @@ TEST_F(ProfileSync, TheProfileSurvivesACommandToResetThePreferences)
 {
     Open();
     Play();
-    // Nakama is unreachable, and misses the gains of the next session.
+    // Nakama is unreachable, so it misses the gains of the next session.
     Open(nakamaCalls);
     Play();
     Open(nakamaCalls);
@@ -323,8 +323,8 @@ TEST_F(ProfileSync, WorksIfEachAnswerTakesSeconds)
     EXPECT_TRUE(RunUntil(areEven, 40));
 }
 
-/// The upload of a rating must not be repeated when PlayFab is slow, as PlayFab adds up all ratings that it receives. The admin command
-/// runs once it has been deleted on PlayFab, although this write waits behind the others.
+/// PlayFab adds up all ratings that it receives, so a slow upload must not be repeated. The admin command only runs after it has been
+/// deleted on PlayFab, and this deletion is queued behind other writes.
 TEST_F(ProfileSync, SlowWritesNeitherRepeatARatingNorBlockACommand)
 {
     Open();
@@ -340,7 +340,7 @@ TEST_F(ProfileSync, SlowWritesNeitherRepeatARatingNorBlockACommand)
     EXPECT_EQ(Preferences::Text("Order"), "obeyed");
 }
 
-/// A new account is uploaded in several parts, each of which takes seconds here.
+/// A new account is uploaded in several requests. Here, each of them takes 2.5 seconds.
 TEST_F(ProfileSync, AnInterruptedFirstUploadCountsNothingTwice)
 {
     server.Fail("/", Failure::Delay(2.5));
@@ -371,7 +371,7 @@ TEST_F(ProfileSync, LostCoinsReturnInAdditionToEarlyEarnings)
     Preferences::Delete("Credit");
     Restart();
     Step(2);
-    // Earns as many coins as were lost, so that the balance doesn't show the loss.
+    // Earn as many coins as were lost, so that the balance doesn't reveal the loss.
     const auto earned = coins - ValueOf<Credit>();
     core.Create<IncreaseCredit>(earned);
     RunFor(11);
@@ -399,7 +399,7 @@ TEST_F(ProfileSync, TheProfileSurvivesAStartOnNakamaAndTheReturnToPlayFab)
 {
     Open();
     Play();
-    // Grants this achievement now, as a place on a weekly leaderboard would grant it at one of the logins below.
+    // Grant the achievement for the week's top three now. Otherwise, one of the logins below would grant it.
     core.Create<RequestAchievment>(78);
     RunFor(1);
     Open();
@@ -413,7 +413,7 @@ TEST_F(ProfileSync, TheProfileSurvivesAStartOnNakamaAndTheReturnToPlayFab)
         Open();
         EXPECT_EQ(ChangesSince(played), "") << start;
     }
-    // The battle pass may have added a bonus to the rating and the experience.
+    // A bonus from the battle pass can increase the rating, and the Plus membership increases the experience.
     EXPECT_NEAR(ValueOf<MMRS5>(), 3 * 40, 20);
     EXPECT_GE(ValueOf<Xp>(), 3 * 1234);
 }

@@ -172,7 +172,7 @@ TEST_F(Readers, AdminCommandsRunOnceTheyAreDeletedOnTheServer)
 TEST_F(Readers, AnAdminCommandSetsBalancesAndRatings)
 {
     Start({}, 3);
-    // Delays PlayFab, so that Nakama answers first.
+    // Delay PlayFab, so that Nakama answers first.
     server.Fail("/Client/", Local::Failure::Delay(0.5));
     Start({{"EditPrefs", "Int▲Credit▲70§Int▲Gem▲8§Int▲NumberOfLootBoxes▲9§Int▲GiftsStock▲4§Int▲MMRS5▲600§Int▲XpBar▲25§Int▲Level▲7"}}, 3);
     for (int start = 0; start < 2; ++start) {
@@ -215,7 +215,7 @@ TEST_F(Readers, AShortMuteSurvivesARestartAndTamperingExtendsIt)
     mute(-300, 300);
     EXPECT_EQ(core.Get<ForceMute>().ExpirationTime.Year, VlDateTime::Now().Year + 1);
 
-    // The device's clock is a day ahead, and the server's time arrives late.
+    // The device's clock is now a day ahead of the server's, and the server's time arrives late.
     server.SetClock(server.Now().addDays(-1));
     for (const auto* path : {"/Client/GetTime", "get_time"})
         server.Fail(path, Local::Failure::Error());

@@ -19,7 +19,7 @@ namespace {
 
 using Local::Failure;
 
-/// Returns each row as "rank name score".
+/// Returns the rows in the form "rank name score".
 QStringList Lines(const Rows* rows)
 {
     QStringList lines;

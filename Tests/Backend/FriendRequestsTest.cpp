@@ -10,7 +10,7 @@ namespace {
 
 class FriendRequests : public NakamaWorld {
 protected:
-    /// Returns the names from the top row down, each with a star while its row is loading.
+    /// Returns the names in the rows, from top to bottom. A star after a name means that its row is loading.
     QString Shown()
     {
         QStringList rows;

@@ -93,7 +93,7 @@ TEST_F(ServerClock, RunsDuringSleepAndIsSetAgainAfterwards)
 
 TEST_F(ServerClock, OverridesAWrongDeviceClock)
 {
-    // By the game's clock, it is 3:30 in the morning of the last day of the Summer event and of the year's 26th week.
+    // On the game's clock, it is 3:30 on 7 July, the last day of the Summer event and of week 26.
     server.SetClock(QDateTime({2025, 7, 7}, {0, 0}, Qt::UTC));
     server.TitleSetup.Set("BP2", "Chinese,1,159|Summer,159,189|Nowruz,189,365");
     server.TitleSetup.Set("WeeklyOfferMessage", "22-1-7|26-1-8|27-1-9|30-1-7");
@@ -129,7 +129,7 @@ TEST_F(ServerClock, DecidesTheDayOfTheLeavePenalty)
 {
     server.SetClock(server.Now().addDays(3));
     Preferences::Set("LeftMatchToday", QString("%1-2").arg(PlayfabTimeService::GameTimeOf(server.Now()).Day));
-    // The application was closed during another match.
+    // Simulate that the application was closed during another match.
     Preferences::Set(LeaveGamePenalty::PausedKey, QString());
     LeftTheGameView::instance();
     Step();

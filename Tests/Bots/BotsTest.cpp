@@ -16,7 +16,7 @@ namespace {
 
 using enum TypeOfGame;
 
-/// A position with the value of each move. A move names the dropped card, then the cards that it captures.
+/// A position and the value of each possible move. A move such as "9C 2D" consists of the dropped card and the captured ones.
 struct WorkedPosition {
     const char* Name;
     Position At;
@@ -71,8 +71,8 @@ void AddScores(std::map<std::string, float>& moves)
     }
 }
 
-/// Returns the value of each move. In Ridad and Cassino, only the best move gets a `BotActionData`, so the values come from the components
-/// of these games.
+/// Returns the value of each move. In Ridad and Cassino, only the best move gets a `BotActionData`, so the values come from
+/// `BotMoveActionScore`.
 std::map<std::string, float> Values(TypeOfGame type)
 {
     std::map<std::string, float> moves;

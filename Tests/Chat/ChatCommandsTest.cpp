@@ -21,7 +21,7 @@
 
 namespace {
 
-/// Receives private messages while the player waits for answers from "A".
+/// A test fixture that receives private messages while the player is waiting for answers from "A".
 class PrivateMessages : public World {
 protected:
     static void AwaitAnswersOfA()
@@ -32,7 +32,7 @@ protected:
         Preferences::Set("AcceptedGiftA", 0);
     }
 
-    /// Describes in words what a private message does.
+    /// Returns a description of what a private message does, such as "offer of B".
     static std::string EffectOf(const QString& text, const QString& sender, void (*prepare)() = AwaitAnswersOfA)
     {
         core.Clear();
@@ -94,8 +94,8 @@ protected:
 
 class ChatConnection : public MatchWorld {
 protected:
-    /// Records the player's messages in `Sent`. The server's chat bot receives no requests: the tests answer in its place, and the start
-    /// of a paid game is confirmed here.
+    /// Records the player's messages in `Sent`. Requests for games don't reach the server's chat bot. Instead, the tests answer them,
+    /// except for the start of a paid game, which is confirmed here.
     ChatConnection()
     {
         Rooms.Incoming = [this](const QString& id, VlmNetworkMessage& message) {
@@ -129,7 +129,7 @@ TEST_F(PrivateMessages, CommandsWorkOnlyForAuthorisedSenders)
         EXPECT_EQ(EffectOf(text, sender), effect);
         EXPECT_EQ(EffectOf(text, "stranger").empty(), !isOpenToAll);
         EXPECT_EQ(EffectOf(text, "ME"), "");
-        // A blocked player can only confirm that they have ended the friendship.
+        // Of a blocked player's commands, only the confirmation of an ended friendship works.
         EXPECT_EQ(EffectOf(text, sender,
                       [] {
                           AwaitAnswersOfA();

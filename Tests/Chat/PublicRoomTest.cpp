@@ -38,7 +38,7 @@ QString Line(const QString& text, const QString& kind = "R")
     return kind + "%X\u06511000\u06510\u0651Gold%Bahram%0,0,0,0,0,0,0,0,0,0%9:5:30%" + text;
 }
 
-/// The chat room with the player, an administrator, and another player named Bahram.
+/// A test fixture with a chat room, which the player shares with an administrator and with a player named Bahram.
 class PublicRoom : public RoomWorld {
 protected:
     PublicRoom()
@@ -64,7 +64,7 @@ protected:
         Told();
     }
 
-    /// Sends a message from Bahram, then waits so that the next one doesn't exceed the relay's rate limit.
+    /// Sends a message from Bahram. Then waits, so that the next message doesn't exceed the server's rate limit.
     void Speak(const QString& text)
     {
         bahram->Say(text);
@@ -78,7 +78,7 @@ protected:
         return std::exchange(_told, {}).join('/');
     }
 
-    /// Returns the texts of the chat room, the oldest first.
+    /// Returns the messages shown in the chat room, oldest first.
     std::string Shown()
     {
         RunFor(1.5f);
@@ -88,7 +88,7 @@ protected:
         return texts.join('/').toStdString();
     }
 
-    /// Leaves the chat room and tries to enter it again. Returns whether the player was let in.
+    /// Leaves the chat room and tries to enter it again. Returns whether the player could enter.
     bool Enter()
     {
         PublicChatRoomView::OnExitChatRoomClicked();
@@ -244,7 +244,7 @@ TEST_F(PublicRoom, MessagesOnADeadConnectionArriveOnceAfterReconnecting)
     EXPECT_EQ(heard.join('/'), "heard/to all/to the group/1/2/3/4/5/6/7");
     EXPECT_EQ(Shown(), "heard/to all/1/2/3/4/5/6/7");
 
-    // The room receives the message, but its confirmation doesn't reach the player.
+    // The server receives the message, but its confirmation doesn't reach the player.
     Rooms.Incoming = [this](const QString& id, const VlmNetworkMessage& message) {
         if (message.keyCode == VlmKeyCodes::Global)
             Rooms.Links.Silence(Rooms.ConnectionOf(id));
@@ -477,7 +477,7 @@ TEST_P(PublicRoomOnEitherBackEnd, ARowOpensItsSendersProfile)
     view.OnInviteOpenedProfileToGame(true);
     EXPECT_EQ(core.Get<SentGameRequestFromFriend>().FriendsPlayfabId, bahram->Id);
 
-    // An administrator's long press shows what is already known about the sender, without a new request.
+    // An administrator's long press shows only what is already known about the sender, without a new request.
     core.Set<Moderator>();
     const auto lookQuickly = [] {
         PublicChatRowsView::instance().OnLongPress(PublicChatRowsView::instance().Shown()->All().value(0)["id"].toInt());

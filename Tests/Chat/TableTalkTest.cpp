@@ -26,7 +26,7 @@ protected:
         RunFor(0.3f);
     }
 
-    /// Returns the chat lines, the oldest first, with the player's own in brackets.
+    /// Returns the chat lines, oldest first. The player's own lines are in brackets.
     std::string Lines()
     {
         QStringList lines;
@@ -180,7 +180,7 @@ TEST_F(TableTalk, ReportsClimbTheLadderOfBans)
 TEST_F(TableTalk, ANewDeviceContinuesTheAccountsReportsAndBans)
 {
     const struct {
-        /// The current ban. A kick or a manual ban has replaced the last ban for reports.
+        /// The stored ban. It is a kick or a manual ban, which has replaced the last ban for reports.
         const char* Mute;
         const char* Step;
         bool IsBanned;
@@ -230,7 +230,7 @@ TEST_F(TableTalk, RandomMessagesShowOnlyAllowedStickers)
         QString payload;
         for (auto length = chance() % 5; length > 0; --length)
             payload += letters[chance() % (i % 2 ? 4 : letters.size())];
-        // Sends the message directly to the player, as the server would disconnect the opponent for it.
+        // Send the message directly to the player, because the server would disconnect an opponent who sends it.
         const auto opCode = std::array{9, 11, 11, 11, 12, 13, 14, 15}[chance() % 8];
         Rooms.Links.Send(Rooms.ConnectionOf(BackendService::LocalId()),
             {QString::number(opCode) + u'Æ' + payload, "", Rival.Id, "InRoom", VlmKeyCodes::InRoomMessage});

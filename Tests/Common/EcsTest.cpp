@@ -14,7 +14,7 @@ struct Marked {
 struct Request {
     using Kind = Core<DestroyedAfterFrame>;
 };
-/// An event whose listeners run before those of `Number`.
+/// An event whose listeners run before those of `Number`, because listeners run in the alphabetical order of their components.
 struct EarlyNews {
     using Kind = Core<DestroyedAfterFrame, AnyEvent>;
 };
@@ -157,7 +157,7 @@ TEST_F(EcsTest, GroupsKeepTheOrderOfCreation)
 
 } // namespace
 
-/// The order decides in which frame a feature's changes reach the other features.
+/// The order decides whether a feature sees another feature's changes in the same frame or in the next one.
 TEST(AllFeatureTest, FeaturesRunInTheirOrder)
 {
     const std::vector<std::string> expected = {

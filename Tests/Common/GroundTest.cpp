@@ -146,7 +146,7 @@ TEST(DeviceTest, ADeviceWithoutAnIdGetsAPermanentOne)
     EXPECT_NE(idWith(other), id);
     EXPECT_EQ(idWith(phone), id);
 
-    // A player of an older version keeps the id that was derived from the host name.
+    // An installation of an older version keeps its id, which was derived from the host name.
     QFile(played.filePath("preferences-sara.json")).open(QFile::WriteOnly);
     const auto idByName = idWith(phone, QSysInfo::machineHostName().toUtf8());
     {
@@ -156,7 +156,7 @@ TEST(DeviceTest, ADeviceWithoutAnIdGetsAPermanentOne)
     EXPECT_EQ(idWith(played), idByName);
     EXPECT_EQ(idWith(phone, "own"), idWith(other, "own"));
 
-    // The host name is the same on all phones, so a new player's id must not come from it, even if the disk was full at the first start.
+    // Many phones have the same host name, so a new player's id must not be derived from it, even if the disk was full at the first start.
     const QTemporaryDir full;
     {
         const FullDisk disk;
@@ -236,7 +236,7 @@ TEST(Shaping, TextFromOthersCannotBreakTheLayout)
         EXPECT_EQ(TextReader::Sanitized(typed).toStdString(), shown.toStdString());
 }
 
-/// Returns the characters of a right-to-left line in the order in which they appear from the left, with Latin digits.
+/// Lays out a right-to-left line, and returns its visible characters from left to right, with Latin digits.
 static QString Drawn(const QString& text)
 {
     QTextOption fromTheRight;
@@ -295,7 +295,7 @@ TEST(Shaping, SignsAreOnTheLeftOfPersianNumbersAndOnTheRightOfArabicOnes)
         // `Drawn` doesn't mirror brackets.
         {"(-2)", ")-2(", ")2-("},
         {"+10%", "+%10", "%10+"},
-        // These numbers have no sign.
+        // In these strings, "+" and "-" aren't the sign of a number.
         {"3 / 5", "3 / 5", "3 / 5"},
         {"10–20", "10–20", "10–20"},
         {"2026-12-26", "2026-12-26", "2026-12-26"},
@@ -371,7 +371,7 @@ TEST_F(CommonFeatures, LeavingRatedMatchesIsCountedPerDay)
     EXPECT_EQ(leaves(), 1) << "left once, if also the application is put away";
 }
 
-// The real scene
+// Loading, drawings and the window
 
 TEST(Loading, EndsAfterTheLogin)
 {

@@ -10,20 +10,20 @@ namespace {
 
 using Names = QSet<QString>;
 
-/// The modules, the lowest first. Each may use the modules before it. All but those in `ground` may also use every `Components.h`.
+/// The modules, from lowest to highest. Each may use the ones before it. All except those in `ground` may also use every `Components.h`.
 const QStringList order{"Common", "Backend", "Realtime", "Promotion", "Economy", "Table", "Online", "Chat", "Profile", "Friends",
     "Progress", "Account", "Bots", "Shell"};
 
-/// Modules that may use nothing of the modules above them.
+/// Modules that may not even use the `Components.h` files of higher modules.
 const Names ground{"Common", "Backend"};
 
-/// Headers that all other modules may use, because the buttons of many views call their functions.
+/// Headers that all modules except those in `ground` may use, because the buttons of many views call their functions.
 const Names forEveryone{"Shell/Input/InputService.h", "Shell/TestTools/TestOperations.h"};
 
-/// For each module, the files of higher modules that it uses because the design requires it.
+/// The exceptions: for each module, the files of higher modules that it uses.
 const QMap<QString, Names> exceptions{
     {"Realtime", {"Economy/CosmeticCardsFeature/CosmeticCardsService.h"}},
-    // Videos give loot boxes and replace the daily challenge.
+    // A video can give a loot box or replace the daily challenge.
     {"Promotion", {"Progress/DailyChallengesFeature/DailyChallenges.h", "Progress/LootboxFeature/LootBoxService.h"}},
     // Achievements unlock items, a match costs a fee, and the shop shows cards and stickers.
     {"Economy",
@@ -38,7 +38,7 @@ const QMap<QString, Names> exceptions{
     {"Online",
         {"Chat/StickerFeature/Stickers.h", "Progress/TournamentFeature/TournamentService.h", "Friends/PlayfabGroupsFeature/MyTeam.qml",
             "Shell/TipsFeature/Tip.qml"}},
-    // A row of the chat room opens its sender's profile, and administrators are removed from the friend list.
+    // Tapping a message in the chat room opens the sender's profile, and administrators are removed from the friend list.
     {"Chat",
         {"Friends/PlayfabFriendsFeature/Friendships.h", "Friends/PlayfabFriendsFeature/FriendsService.h",
             "Friends/PlayfabFriendsFeature/PlayerIds.h", "Friends/PlayfabGroupsFeature/Groups.h",
@@ -52,7 +52,7 @@ const QMap<QString, Names> exceptions{
             "Progress/MMRFeature/LeagueBar.qml", "Progress/MMRFeature/MyDivisionBadge.qml"}},
 };
 
-/// Returns the text of each source file in Features, by its path there.
+/// Returns the contents of the source files in `Features/`, keyed by their paths in that folder.
 const QMap<QString, QString>& Files()
 {
     static const auto all = [] {
@@ -76,7 +76,7 @@ QStringList Captured(const QString& text, const QRegularExpression& pattern)
     return found;
 }
 
-/// Returns the file that defines each QML type, by the type's name.
+/// Returns the path of the file that defines each QML type, keyed by the type's name.
 const QMap<QString, QString>& HomesOfTypes()
 {
     static const QRegularExpression type(R"(class (\w+) : public [^{]*\{\s*Q_OBJECT\s+QML_ELEMENT)");

@@ -14,7 +14,7 @@ namespace {
 using Way = MyCustomPanel::OpeningEnum;
 using Side = MyCustomPanel::PanelMovingPatternEnum;
 
-/// A screen of 100 × 100, with the positions and the dimming that all panels share.
+/// A test fixture with a screen of 100 × 100, and with the positions and the dimming that all panels share.
 class Panels : public World {
 protected:
     Panels()
@@ -93,7 +93,7 @@ TEST_P(EveryPanel, EndsInTheLastRequestedState)
     Step();
     ExpectClosed(panel);
 
-    // The seconds between the calls. Only the first pause is long enough for an animation to end.
+    // The seconds between the calls. Only the first pause is long enough for the animations to end.
     for (const auto pause : {1.f, 0.1f, 0.2f, 0.3f}) {
         panel->OpenPanel();
         RunFor(pause);
@@ -141,7 +141,7 @@ TEST_F(Panels, ShareOneDimmingBehindTheTopmostPanel)
     auto& places = PanelsManager::instance();
     for (int layer = 0; layer < 4; ++layer)
         places.Layers << ItemAt(0, 0);
-    // Each panel opens beneath the one before, except for the second.
+    // Each panel opens beneath the previous one, except for the second panel.
     using enum MyCustomPanel::Layers;
     for (const auto layer : {Exits, Exits, Questions, Windows}) {
         auto* panel = Panel();
@@ -190,7 +190,8 @@ TEST_F(Panels, CanOpenAndCloseAfterADelay)
     RunFor(1);
     panel->ClosePanel();
     RunFor(0.9f);
-    // The panel has been closed since, so the delayed closing must not close it after it opens again.
+    // Open the panel again before the delayed closing is due. `ClosePanel` has already closed the panel, so the delayed closing must not
+    // close it again.
     panel->OpenPanel();
     RunFor(2);
     ExpectOpen(panel);
@@ -207,7 +208,7 @@ TEST_F(Panels, UnblockTheCardsAfterADelay)
         panel->ClosePanel();
         RunFor(0.7f);
     }
-    // The delay after the first closing is over, but not yet the delay after the second.
+    // The delay after the first closing has passed, but the delay after the second one hasn't.
     RunFor(1.7f);
     EXPECT_TRUE(core.Is<BlockObjectInteraction>());
     RunFor(0.4f);
@@ -251,7 +252,7 @@ TEST_F(Panels, OnlyOneFooterPanelStaysOpen)
     EXPECT_TRUE(menu.FooterPanels[1]->IsOpen);
 }
 
-/// Returns the visible close button of a window, or null.
+/// Returns the panel's visible close button, or null.
 QQuickItem* CrossOf(const MyCustomPanel* panel)
 {
     for (auto* item : ItemsInside<QQuickItem>(panel))
@@ -260,7 +261,7 @@ QQuickItem* CrossOf(const MyCustomPanel* panel)
     return nullptr;
 }
 
-/// An item between the menu and the windows. It counts the taps that the windows let through.
+/// An item between the menu and the windows, which counts the taps that the windows let through.
 struct Net : QQuickItem {
     Net()
     {
@@ -275,8 +276,8 @@ struct Net : QQuickItem {
     int Caught = 0;
 };
 
-/// Opens each window of the real scene with an impatient second tap. Closes it once with its close button and once with a tap beside it,
-/// and taps until it has disappeared.
+/// Opens and closes each window of the real scene twice. A tap beside a window that is still opening must not close it, and taps on a
+/// closing window must not reach the menu.
 TEST(Windows, OpenAndCloseAgainAndAgain)
 {
     auto stage = std::make_unique<Stage>();

@@ -21,7 +21,7 @@ struct PlayerBalances : World {
 
     static int Coins() { return core.Get<Credit>().Value; }
 
-    /// Starts and ends a match at a table that costs 25 coins and pays 999. Returns by how much the balance has changed.
+    /// Plays a match at a table with a fee of 25 coins and a prize of 999. Returns the change of the player's coins.
     int Play(GameMode mode, bool isWon)
     {
         const auto before = Coins();

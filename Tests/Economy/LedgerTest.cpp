@@ -22,7 +22,7 @@ using Local::Failure;
 
 constexpr int rareBack = 10;
 
-/// A player with 305,000 coins and 5,000 gems, which both back ends have stored.
+/// A player whose 305,000 coins and 5,000 gems are stored on both back ends.
 struct Ledger : OnlineWorld {
     using Purse = std::pair<int, int>;
 
@@ -56,7 +56,7 @@ struct Ledger : OnlineWorld {
         server.Fail("PUT /v2/storage", failure, times);
     }
 
-    /// Removes the user data from the login's answer, and makes the separate requests for it fail.
+    /// Removes the user data from the response to the PlayFab login, and makes separate requests for them fail on both back ends.
     void FailUserData(const Failure& failure)
     {
         server.Fail("/Client/LoginWith",
@@ -65,7 +65,7 @@ struct Ledger : OnlineWorld {
         server.Fail("GET /v2/storage/UserData", failure);
     }
 
-    // Most of these functions confirm the purchase twice, like an impatient player.
+    // Most of these functions repeat the last tap, as an impatient player does.
 
     void BuyBack()
     {
@@ -184,7 +184,7 @@ TEST_F(Ledger, SpendingCountsThoughItsUploadIsLost)
     StartAgain();
     EXPECT_EQ(OnDevice(), Purse(304'900 - PriceOfBack().Coins, 4'995 - PriceOfBack().Gems));
 
-    // Later changes on the server still reach the device.
+    // Later changes on the server still apply to the device.
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 305'000}, {"Gem", 5'000}});
     StartAgain();
     EXPECT_EQ(OnDevice(), Purse(305'000, 5'000));

@@ -168,7 +168,7 @@ TEST_F(Offers, WeeklyOffersKeepTheirPositionsAndCountDown)
 
 TEST_F(Offers, OnlyItemsForCoinsOrGemsCanBeWeeklyOffers)
 {
-    // Only the first item can be bought. The others come with a bundle, a battle pass, a membership and an achievement.
+    // Only the first item is sold for coins or gems. The others come from a bundle, a battle pass, the Plus membership and an achievement.
     const QString offers = "%1-0-1067|%1-0-1057|%1-0-1051|%1-1-9|%1-2-90";
     Publish({{"WeeklyOfferMessage", offers.arg(PlayfabTimeService::GetCurrentTime().DayOfYear() / 7)}});
     EXPECT_EQ(core.Count<WeeklyOffer>(), 1u);
@@ -243,7 +243,7 @@ TEST_F(Offers, VideoOffersFollowTheChancesAndTheBalance)
 TEST_F(Offers, OnlyOneStoreRestrictsTheInterface)
 {
     using enum GameController::Markets;
-    // The expected texts have an "x" for each restriction: of online play, of avatars, of the chat room, and a cover over the gifts.
+    // Each expected string has an "x" for each restricted part: online play, avatars, the chat room and gifts.
     const std::tuple<GameController::Markets, QString, QString> cases[] = {{Bazaar, "OfflineMode", "xxxx"}, {Bazaar, "SafeMode", "xxxx"},
         {Bazaar, "OnlineMode", "-x--"}, {Bazaar, "3", "xx-x"}, {Bazaar, "ShowAllMode", "----"}, {Bazaar, "nonsense", "xxxx"},
         {Myket, "SafeMode", "---x"}, {Myket, "ShowAllMode", "----"}, {Google, "SafeMode", "----"}};

@@ -24,7 +24,7 @@ namespace {
 
 using Local::Failure;
 
-/// Two bundles are on sale all year. The second is offered once the player has the first.
+/// A player for whom two bundles are on sale all year. The bundles are offered one after the other.
 struct Payments : OnlineWorld {
     Payments()
     {
@@ -136,7 +136,7 @@ TEST_F(Payments, PlusDaysSurviveAFailedUploadAndAWipedDevice)
     StartAgain();
     EXPECT_EQ(core.Get<PlusMembershipExpirationTime>().ExpirationDate, before.AddDays(15));
 
-    // The server has received the device's date by now, so a change on the server applies again.
+    // By now, the server has stored the date from the device. A later change on the server therefore applies to the device.
     tellServer(5);
     StartAgain();
     EXPECT_TRUE(before.AddDays(1).BiggerThan(core.Get<PlusMembershipExpirationTime>().ExpirationDate));

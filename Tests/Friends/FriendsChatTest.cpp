@@ -119,7 +119,7 @@ TEST_F(FriendsChat, AMessageSurvivesALostConnectionOnEitherSide)
     RunFor(1);
     EXPECT_EQ(Got(saraAgain), QStringList{"two"});
 
-    // The relay receives the message, but its confirmation is lost.
+    // The server receives the message, but its confirmation is lost.
     Rooms.Incoming = [this](const QString& id, const VlmNetworkMessage& message) {
         if (message.keyCode == VlmKeyCodes::Whisper)
             Rooms.Links.Silence(Rooms.ConnectionOf(id));

@@ -74,7 +74,7 @@ TEST_F(FriendsMatch, TheAcceptanceDecidesTheKindOfMatch)
     sara.Variant = "1FQM";
     sara.JoinRoom(Got(sara).last().section('|', 0, 0));
     RunFor(1);
-    // This refusal comes too late, as Sara has already joined the room.
+    // This refusal comes too late, because Sara has already joined the room.
     Write(sara, "DeclinedYourGameRequest");
     ASSERT_TRUE(MatchBegins());
     EXPECT_EQ(GameModes::CurrentMode(), GameMode::FriendsQuickMatch);
@@ -100,7 +100,7 @@ TEST_F(FriendsMatch, ThePlayerJoinsOnlyTheRoomOfAnAcceptedInvitation)
 
     Accept();
     EXPECT_EQ(Got(sara), QStringList{"AcceptedYourGameRequest/S"});
-    // This invitation comes too late, as the player has already accepted Sara's.
+    // This invitation comes too late, because the player has already accepted Sara's.
     Write(omid, "GameInvitation/Q/Charbarg");
     Write(sara, "500000007|ICreatedFriendGameRoom/S");
     ASSERT_TRUE(MatchBegins());
@@ -109,7 +109,7 @@ TEST_F(FriendsMatch, ThePlayerJoinsOnlyTheRoomOfAnAcceptedInvitation)
     EXPECT_EQ(Got(omid), QStringList{"GameInvitation/Q/Charbarg"});
 }
 
-/// Ids are compared as texts. The player's id is higher than "0" and lower than "zz".
+/// Ids are compared as strings. The player's id is between "0" and "zz".
 TEST_F(FriendsMatch, AfterMutualInvitationsTheLowerIdCreatesTheRoom)
 {
     for (const QString name : {"0", "zz"}) {
@@ -194,7 +194,7 @@ TEST_F(FriendsMatch, WaitingEndsWhenAFriendGivesUpAfterAccepting)
     sara.Received.clear();
     Write(sara, "GameInvitation/Q/Charbarg");
     Accept();
-    // Sara repeats the invitation before she receives the answer.
+    // Sara resends the invitation before she receives the answer.
     Write(sara, "GameInvitation/Q/Charbarg");
     RunFor(20);
     EXPECT_EQ(Got(sara), QStringList({yes, yes, no}));

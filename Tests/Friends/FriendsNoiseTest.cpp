@@ -11,7 +11,7 @@
 
 namespace {
 
-/// Sends corrupted texts in the names of friends, group members and opponents.
+/// A test fixture that corrupts the messages and data of other players, and the preferences.
 class FriendsNoise : public FriendsWorld {
 protected:
     QString Mutilated(QString text)

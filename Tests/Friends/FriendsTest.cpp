@@ -307,7 +307,8 @@ TEST_F(Friends, AFriendAddedAgainWhilePlayFabIsDownStays)
 
 TEST_F(Friends, SettlingOldFriendshipsDoesNotDelayARemoval)
 {
-    /// The friends' PlayFab ids by their Nakama ids. Friendships are settled in the order of the Nakama ids.
+    /// The friends' PlayFab ids, keyed by their Nakama ids. After the restart, the game tries to add the friends on PlayFab again, in the
+    /// order of their Nakama ids.
     QMap<QString, QString> friends;
     QStringList former;
     for (int number = 0; number < 20; ++number) {
@@ -360,7 +361,7 @@ TEST_F(Friends, AWithdrawnRequestCannotBeAccepted)
     RunFor(1);
     EXPECT_EQ(requests.Requests()->rowCount(), 0);
 
-    // While PlayFab is the current back end, accepted friends are added there.
+    // An accepted friend is also added on PlayFab.
     server.Nakama().AddFriend(sara, me);
     RunFor(1);
     requests.OnAcceptClicked(sara);
@@ -589,7 +590,7 @@ TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)
     ASSERT_TRUE(fakeAds.WatchVideo());
     RunFor(3);
     EXPECT_EQ(Names(), "Watched Paid");
-    // Adding a player who is already a friend costs nothing, whichever of their two ids is used.
+    // Adding someone who is already a friend costs nothing, whichever of their two ids is used.
     Add(watchedAtNakama);
     EXPECT_FALSE(core.Has<AddThisFriendAfterUserPaid>());
     RunFor(3);
@@ -662,7 +663,7 @@ TEST_F(Friends, APaidFriendIsAddedOrRefundedAtTheNextStart)
     const auto startOwing = [this](const QString& id) {
         Preferences::Set("PaidFriend", id);
         StartAgain();
-        // Replaces the statistics, as the login to the other back end does.
+        // Replace the statistics, as the login to the other back end does.
         core.Holder<Backend>().Replace<PlayerStatistics>(core.Holder<Backend>().Get<PlayerStatistics>());
         RunFor(5);
     };
@@ -697,7 +698,7 @@ TEST_F(Friends, AnAbsentFormerFriendIsNotifiedWhenTheyReturn)
     EXPECT_EQ(Preferences::Text("RemovedFriends"), "b_c_d_e");
     FriendsService::OnUnBlockMe(0);
 
-    // Sara is no longer a friend, but still gets an answer.
+    // Sara is no longer a friend, but still gets one answer.
     Told.clear();
     for (int times = 0; times < 3; ++times)
         Write(sara, "RemoveMeRequest");

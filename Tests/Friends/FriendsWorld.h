@@ -8,7 +8,7 @@
 #include "Features/Shell/Input/InputService.h"
 #include "Tests/Harness/MatchWorld.h"
 
-/// The player is online, and the other players have accounts on the current back end.
+/// A test fixture with a player who is logged in, and with functions that create friends and other players.
 class FriendsWorld : public MatchWorld {
 protected:
     FriendsWorld() { FriendsPanelView::instance(); }
@@ -40,7 +40,8 @@ protected:
         return id;
     }
 
-    /// Creates a player whose accounts on both back ends name each other. Returns the PlayFab id and the Nakama id.
+    /// Creates a player who has an account on each back end. Each account refers to the other one. Returns the PlayFab id and the Nakama
+    /// id.
     std::pair<QString, QString> DoubleAccount(const QString& name)
     {
         const auto playFab = server.PlayFab().FindOrCreatePlayer("device-of-" + name),

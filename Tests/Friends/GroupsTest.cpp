@@ -21,7 +21,7 @@
 
 namespace {
 
-/// The player, and other players with accounts on the local server.
+/// Creates players and groups on the local server.
 class GroupsGround {
 protected:
     explicit GroupsGround(TestServer& server) : _server(server) { }
@@ -82,7 +82,7 @@ class GroupsTest : public MatchWorld, protected GroupsGround {
 protected:
     GroupsTest() : GroupsGround(server) { RunFor(1); }
 
-    /// Creates the request, and expects that the loading overlay is hidden in the end. Returns the first line of the last pop-up.
+    /// Creates the request, and expects that the loading overlay is hidden afterwards. Returns the first line of the last pop-up.
     template <class Request, class... Fields>
     std::string Do(const Fields&... fields)
     {

@@ -4,7 +4,7 @@
 
 namespace {
 
-/// The size of a message without the characters of its texts.
+/// The size in bytes of a message whose strings are empty.
 constexpr int bytesBesideContent = 14;
 
 VlmNetworkMessage First(const QByteArray& batch)

@@ -32,7 +32,8 @@ namespace {
 
 class Matchmaking : public MatchWorld {
 protected:
-    /// Runs a search that finds nobody. Returns its events, such as "room, bot", and the texts of its pop-ups.
+    /// Searches for an opponent while no other player is online. Returns the events of the search, such as "room, bot", and the texts of
+    /// its pop-ups.
     QString OutcomeOfSearch(int tableId)
     {
         QStringList outcome;
@@ -156,7 +157,7 @@ TEST_F(Matchmaking, EachConditionLeadsToItsOutcome)
 TEST_F(Matchmaking, TheCreatorOpensTheRoomAfterTwoSecondsAndStartsTheMatch)
 {
     NewOnlineService::instance().setProperty("firstTurnAlwaysMe", true);
-    // With this seed, the other player would open the match if the setting had no effect.
+    // With this seed, the opponent would get the first turn if the setting had no effect.
     Random::Seed(3);
     OnlinePlayer::SearchForMatch();
     ASSERT_TRUE(RunUntil([] { return core.Is<Server>(); }));
@@ -183,11 +184,11 @@ TEST_F(Matchmaking, TheSearchContinuesAfterAFailedOpponent)
         [this](Peer& rival) { RunFor(5), rival.Leave(); },
         [this](Peer&) { RunFor(5), Rooms.Links.Close(Rooms.ConnectionOf(BackendService::LocalId())); },
         [](Peer&) {},
-        // The rival has no identity.
+        // The rival never sends an identity.
         [](Peer&) {},
-        // The rival never sends the start mark.
+        // The rival never starts the match.
         [](Peer&) {},
-        // The rival wants a longer match than the player.
+        // The rival is searching for a longer match than the player.
         [](Peer&) {},
     };
     for (std::size_t i = 0; i < failures.size(); ++i) {
@@ -230,7 +231,7 @@ TEST_F(Matchmaking, AnOpponentWhoLeftDuringAStallIsIgnored)
     PhotonMatchmakingView::instance().Exit();
     RunFor(1);
 
-    // In the next search, the player receives two messages at once: that the room was created, and that they have left it.
+    // In the next search, the player learns at the same time that their room was created and that they have left it.
     Rooms.Outgoing = [&](const QString&, const VlmNetworkMessage& message) {
         if (message.keyCode != VlmKeyCodes::OnCreatedRoomSuccess)
             return true;
@@ -270,7 +271,8 @@ TEST_F(Matchmaking, OnlyDodgingAMatchIsPunished)
     EXPECT_EQ(OutcomeOfSearch(1), "dodged");
 }
 
-/// Both players use the room's name as the seed of their random numbers, but must not share these numbers after the match.
+/// During a match, the name of the room is the seed of both players' random numbers. After the match, their random numbers must no longer
+/// depend on it.
 TEST_F(Matchmaking, AMatchDoesNotFixTheRandomNumbersAfterIt)
 {
     const auto meetAndDraw = [&] {
@@ -396,7 +398,7 @@ TEST(SearchScene, AnOpponentLeavingDuringTheCountdownResumesTheSearch)
     for (const auto* name : {"Play online", "Find an opponent"}) {
         auto* button = stage.Find(name);
         ASSERT_TRUE(button) << name;
-        // After the first tap, another table or "Cancel" takes the button's place. It must ignore the second tap.
+        // The first tap replaces the button with another table or with "Cancel". A second tap in the same place must have no effect.
         for (const auto pause : {0.25f, 1.f}) {
             stage.Tap(button);
             stage.RunFor(pause);

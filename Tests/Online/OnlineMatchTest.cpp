@@ -30,8 +30,9 @@ class OnlineMatch : public MatchWorld {
 protected:
     OnlineMatch() { DealTheReferenceMatch(); }
 
-    /// Deals these cards first: the hand of seat 1, the hand of seat 2, and the table. With the default table, the player's Ace takes the
-    /// other three Aces and a seven, the six a five, the Jack a Jack, and the Queen a Queen.
+    /// Puts chosen cards first in the deck: the player's hand (Ace, six, Jack, Queen), the opponent's hand (five, Jack, Queen, King) and
+    /// the table. With the default table, the Ace captures the other three Aces and the seven, and the player's other cards can capture
+    /// those that the opponent drops.
     void DealManyCaptures(const std::vector<int>& table = {14, 27, 40, 7})
     {
         std::vector firstCards{1, 6, 11, 12, 5, 24, 25, 26};
@@ -41,7 +42,7 @@ protected:
         rival.WantedSeat = 2;
     }
 
-    /// The opponent, who takes seat 1 unless a test changes this.
+    /// The opponent. They have seat 1 unless a test changes this.
     Peer rival{"B2", Port()};
 };
 
@@ -57,7 +58,8 @@ TEST_F(OnlineMatch, TheTableMatchesTheServersAfterEveryPush)
     QString last;
     ASSERT_TRUE(PlayUntil(
         [&] {
-            // A push takes effect in the frame after its arrival. When all cards are won, the table is cleared, so that push is skipped.
+            // The device applies an update in the frame after its arrival. The last update of a round is skipped, because the table is
+            // cleared when all cards are won.
             const auto pushed = VelloranMirror::CurrentRoom()->customProperties["cardsData"].toString();
             if (std::exchange(last, pushed) == pushed && pushed.contains(QRegularExpression("-[012](\\||$)"))) {
                 EXPECT_EQ(OnlinePlayer::CardsData().toStdString(), pushed.toStdString());
@@ -82,7 +84,7 @@ TEST_F(OnlineMatch, TheTableMatchesTheServersAfterEveryPush)
 TEST_F(OnlineMatch, TheRobotCapturesInOnlineMatches)
 {
     core.Set<AutoCollectMode>();
-    // Every second request to capture is delayed until the robot has finished thinking.
+    // Every second request to capture arrives late, after the robot has finished thinking.
     int questions = 0;
     Rooms.Outgoing = [&](const QString& id, const VlmNetworkMessage& message) {
         const auto isLate = id != rival.Id && Seats::IsLocalInTurn() && message.content.contains("ShouldPick") && ++questions % 2 == 0;
@@ -92,7 +94,7 @@ TEST_F(OnlineMatch, TheRobotCapturesInOnlineMatches)
     };
     const TurnHint hint;
     ASSERT_TRUE(StartMatch(rival));
-    // The player only drops cards, so the robot must make the captures.
+    // The player only drops cards. The robot has to capture.
     ASSERT_TRUE(RunUntil(
         [&] {
             const auto sum = hint.property("sum").toString();
@@ -189,7 +191,7 @@ TEST_F(OnlineMatch, AnOpponentCannotForgeTheirIdOrMoveCardsByMessage)
     EXPECT_EQ(rival.PayloadsReceived(OpCodes::MetaData).size(), 1);
 }
 
-/// Answers to others count towards the player's own rate limit, and the server disconnects players who exceed it.
+/// Each answer to another player counts towards the player's own rate limit, and the server disconnects players who exceed it.
 TEST_F(OnlineMatch, OthersCannotProvokeManyAnswers)
 {
     rival.MakesMoves = false;
@@ -220,7 +222,7 @@ TEST_F(OnlineMatch, APlayerWhoRunsOutOfTimeLoses)
     };
     QString said;
     const auto popUps = core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { said += popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
-    // The first turn is 5 s longer, and the opponent gets another 5 s of grace.
+    // The first turn is 5 s longer than the others, and an opponent who runs out of time gets another 5 s.
     for (const auto& [rivalPlays, seconds, winner, notice] :
         {Case{false, 30, "2", DisconnectView::OpponentTimeout}, Case{true, 20.5f, "1", DisconnectView::Timeout}}) {
         rival.MakesMoves = rivalPlays;
@@ -306,7 +308,7 @@ TEST_F(OnlineMatch, ADropJustInTimeLeavesTimeToCapture)
         RunFor(0.1f);
         ASSERT_TRUE(RunUntil([] { return game.Holder<Player1TurnTimer>().Get<DecreasingTimer>().Value < 2 * frame; }, 30));
         OnlinePlayer::TapTowardsMove();
-        // The connection stalls before the message `late`, and then delivers everything at once.
+        // The connection stalls just before the message `late`. After the pause, all delayed messages arrive at once.
         const auto end = Rooms.Links.Now() + pause;
         Rooms.Outgoing = [=, this, isLate = false](const QString& id, const VlmNetworkMessage& message) mutable {
             const auto left = end - Rooms.Links.Now();

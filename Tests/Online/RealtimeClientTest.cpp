@@ -17,7 +17,7 @@
 
 namespace {
 
-/// Records everything that the chat relay reports.
+/// Records the events of the chat server.
 struct Ear : IVLchatListener {
     Ear() { AddMeToList(); }
 
@@ -43,7 +43,7 @@ QStringList NamesOfThose()
 
 class RealtimeTest : public RoomWorld {
 protected:
-    /// Returns the names of the room events in the last frame.
+    /// Returns the names of the room events that exist in this frame.
     static QString RoomNews()
     {
         return NamesOfThose<OnConnectedToMaster, OnJoinRoomFailed, OnJoinRoomSuccessful, OnPlayerEnteredRoom, OnPlayerLeftRoom, OnLeftRoom,
@@ -58,7 +58,7 @@ protected:
         return news.join(' ').simplified();
     }
 
-    /// No back end answers, so that the tests can choose the player's id.
+    /// Prevents the login, so that the tests can choose the player's id.
     RealtimeTest()
     {
         server.Fail("", Local::Failure::Silence());
@@ -100,7 +100,7 @@ INSTANTIATE_TEST_SUITE_P(Realtime, RealtimeOver, testing::Values(TransportType::
 TEST_P(RealtimeOver, CreatesARoomThatAPeerCanJoin)
 {
     Become("ME");
-    RunFor(1); // The login changes the name.
+    RunFor(1);
     core.Replace<MyRankMode>(RankMode::Gold, 3);
     core.Replace<MyAvatar>(1003);
     core.Replace<MyBorders>(2);

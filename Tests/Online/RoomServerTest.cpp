@@ -23,7 +23,7 @@ protected:
         ASSERT_TRUE(RunUntil([&] { return creator.Room.contains("cardsData") && joiner.Room.contains("cardsData"); }));
     }
 
-    /// Returns all values of this room property that the server has sent to `peer`.
+    /// Returns all values of a room property that the server has sent to `peer`.
     static QStringList Pushed(const Peer& peer, const QString& key)
     {
         QStringList values;
@@ -180,7 +180,7 @@ TEST_F(RoomsTest, AdmitsOnlyMatchingPlayers)
     EXPECT_EQ(stranger.ContentsReceived(OnCreatedRoomFailed).size(), 1);
     EXPECT_EQ(stranger.ContentsReceived(OnJoinedSpecificRoomFailed).size(), 1);
 
-    // The guest gets a third room, as one of the others is hidden and one has another variant.
+    // One of the two rooms is hidden, and the other one has another variant. The guest therefore gets a third room.
     guest.Search();
     RunFor(0.2f);
     EXPECT_EQ(Rooms.CountRooms(), 3);
@@ -250,7 +250,7 @@ TEST_F(RoomsTest, OthersCannotDisturbAMatch)
     EXPECT_TRUE(b.ContentsReceived(Global).contains("good luck"));
     EXPECT_LT(b.ContentsReceived(Global).size(), 100);
 
-    // The server disconnects a client that sends too much, but not the recipient.
+    // The server disconnects a client that sends too much, but not the receiver of its messages.
     const VlmNetworkMessage tooLong{QString(60'000, 'x'), "", "S", "B2", Whisper}, tooMany{"x", "", "S", "B2", Whisper};
     for (const auto& [message, count] : {std::pair{tooLong, 1}, {tooMany, 200}}) {
         Peer flooder("S", Port());
@@ -408,7 +408,7 @@ TEST_F(RoomsTest, FriendsReceiveEachOthersStatus)
     }
 }
 
-/// Other players can provoke any number of answers from a client. The server must not disconnect the client for them.
+/// Other players make a client send many answers. The server must not disconnect the client for them.
 TEST(TwoClientsTest, AClientIsNotDisconnectedForItsAnswers)
 {
     TwoClients clients;
@@ -444,7 +444,7 @@ TEST(TwoClientsTest, AClientIsNotDisconnectedForItsAnswers)
     EXPECT_EQ(clients.ReportOf(1).Totals, "18-7");
 }
 
-/// One stranger leaves every match at once, and the other never starts one. Both reconnect again and again.
+/// One stranger leaves every match at once, and the other never starts one. Both keep reconnecting.
 TEST(TwoClientsTest, MeetDespiteStrangersWhoPreventMatches)
 {
     TwoClients clients({}, {"OnlinePvpMode_NEW=0.0.0|PlayerOnly"});

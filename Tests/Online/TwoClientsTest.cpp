@@ -4,8 +4,8 @@
 
 namespace {
 
-/// Plays a match, and runs `meanwhile` in every frame. Returns both results, the winner's first, with the score and the gain in coins:
-/// "won 18-7 and 400, lost 18-7 and -500".
+/// Plays a match, and calls `meanwhile` in every frame. Returns the result of both players, the winner first, with the score and the
+/// change in coins: "won 18-7 and 400, lost 18-7 and -500".
 std::string Play(TwoClients& clients, int tableId, const std::function<void()>& meanwhile = [] { })
 {
     clients.Search(tableId);
@@ -37,7 +37,7 @@ TEST(TwoClientsTest, PlayTheReferenceMatchAtEveryKindOfTable)
 
 TEST(TwoClientsTest, PlayOverUdpAndSurviveALostConnection)
 {
-    // No server answers on this TCP port.
+    // No server listens on this TCP port, so the clients must use UDP.
     TwoClients clients({"Realtime/Transport=Udp", "Realtime/TcpPort=0"});
     clients.Rooms.FixedDeck = ReferenceDeck();
     clients.Rooms.FixedOpener = 1;
@@ -52,7 +52,7 @@ TEST(TwoClientsTest, PlayOverUdpAndSurviveALostConnection)
 
 TEST(TwoClientsTest, MeetThoughBothHaveCreatedARoom)
 {
-    // Excludes the computer, which would otherwise replace the other client.
+    // Rule out matches against the computer, which would otherwise replace the other client.
     TwoClients clients({}, {"OnlinePvpMode_NEW=0.0.0|PlayerOnly"});
     clients.SearchAtOnce(1, 1);
     EXPECT_TRUE(clients.RunUntil([&] { return clients.ReportOf(0).IsAgainstPerson() && clients.ReportOf(1).IsAgainstPerson(); }, 100));
@@ -86,7 +86,7 @@ TEST(OnlineFaults, AnOutageThatEndsLeavesOneWinner)
         EXPECT_EQ(std::exchange(world.WithoutWinner, 0), 0);
     };
     for (const auto who : {0, 1}) {
-        // A turn lasts 10 s. The client sleeps through it, is disconnected at its end, or learns too late that it has begun.
+        // A turn lasts 10 s. The client sleeps through it, is disconnected at its end, or only learns after 8 s that it has begun.
         play(FaultWorld::Plan::Turn, {{"stops playing", who}, {"stands still", who, 1, 17}});
         play(FaultWorld::Plan::Turn, {{"stops playing", who}, {"is cut off", who, 9, 7}});
         play(FaultWorld::Plan::Turn, {{"stops playing", who}, {"is cut off", who, 0, 8}});
@@ -95,7 +95,7 @@ TEST(OnlineFaults, AnOutageThatEndsLeavesOneWinner)
         play(FaultWorld::Plan::LastCard, {{"is cut off", who, 0, 8}});
         play(FaultWorld::Plan::LastCard, {{"loses its link", who, 1}});
         EXPECT_EQ(world.PlayedOut, 2) << who;
-        // The connection returns at the moment when the client and the server give up.
+        // The connection returns just when the client and the server stop waiting for it.
         for (const auto length : {9.7, 9.9})
             play(FaultWorld::Plan::LastCard, {{"is cut off", who, 0, length}});
         // The player gives up before learning that the match is decided.

@@ -46,7 +46,7 @@ TEST_F(Badges, TheStringFollowsCountersAndUserData)
     }
     EXPECT_EQ(styles.join(' '), "00 -1 14 1 1");
 
-    // Waits until the device's changes have reached the server.
+    // Let the device's changes reach the server before changing the data there.
     RunFor(3);
     const auto me = server.MyPlayFabId();
     server.PlayFab().SetUserData(me, {{"Moderator", ""}, {"Tester", ""}, {"SeasonsLegend", "2"}, {"ChatModerator", "6"}});
@@ -98,7 +98,7 @@ TEST_F(Badges, OpponentsSeeEachOthersBadgesWithoutGainingRights)
     Step();
     EXPECT_EQ(OpponentsBadges(), "");
 
-    // The opponent has left, and the computer plays in their place without their badges.
+    // The opponent leaves, and the computer replaces them. It must not get their badges.
     BadgesService::GiveBadge(BadgeType::Moderator, BadgeOwner::Opponent);
     core.Set<OnlineMatchVsBot>();
     Step(2);

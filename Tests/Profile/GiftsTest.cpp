@@ -50,13 +50,14 @@ protected:
         RunFor(0.3f);
     }
 
-    /// Returns the player's private messages to `peer`, without the peer's own, which the relay returns to them.
+    /// Returns the private messages that `peer` has received from the player. Leaves out the peer's own messages, which the server also
+    /// sends back to them.
     std::string WhisperedTo(const Peer& peer) const
     {
         return peer.ContentsReceived(VlmKeyCodes::Whisper).filter('|' + me).join(' ').remove('|' + me).toStdString();
     }
 
-    /// Returns the numbers of gifts in stock, given and received, as stored on the server.
+    /// Returns the server's counters of the gifts in stock, given and received.
     QList<int> Counters() const
     {
         const auto statistics = server.PlayFab().Statistics(me);

@@ -161,7 +161,7 @@ TEST_F(Names, APaidNameWinsOverAnOlderOneThatArrivesLater)
     EXPECT_EQ(NameOnServer(), "Third");
 }
 
-/// Nakama accepts any name. When PlayFab rejects the name later, Nakama gets the earlier name back.
+/// If PlayFab rejects a name that Nakama has already accepted, Nakama gets the earlier name back.
 TEST_F(Names, ANameThatPlayFabRejectsIsAlsoUndoneOnNakama)
 {
     Rename("First");

@@ -69,7 +69,7 @@ protected:
         return earned;
     }
 
-    /// Gives the player the first of two seats, at a table without cards.
+    /// Starts a match without cards, in which the player has seat 1.
     void SitDown(GameMode mode)
     {
         auto* table = new GameModeVeiw;
@@ -152,7 +152,7 @@ TEST_F(Achievements, AreEarnedOutsideMatches)
         {[] { core.Create<IncreaseCredit>(60'000), core.Create<IncreaseCredit>(-20'000), core.Create<IncreaseCredit>(40'000); }, {34, 35}},
         {[] { core.Set<PlusAccount>(); }, {24}},
         {[] { Catalogue::OnItemTapped(ItemKind::Avatar, 1001); }, {22}},
-        // The purchase fails, as the shop can't be reached.
+        // The purchase fails, because there is no back end.
         {[] { core.Replace<Credit>(900'000), core.Create<PurchaseApproved>(ItemKind::CardBack, 2); }, {}},
         {[this] {
              for (const auto id : {20, 21, 22, 23, 24})
@@ -390,8 +390,8 @@ TEST_F(OnlineAchievements, FollowStoredStatisticsButARankNeedsAScore)
 
 class Reinstall : public OnlineWorld {
 protected:
-    /// Makes PlayFab unreachable and lets requests to `path` fail. Nakama sends statistics and user data separately, so only one of them
-    /// may arrive.
+    /// Makes all requests to PlayFab fail, and applies the failure `how` to requests for `path`. Nakama sends statistics and user data
+    /// separately, so one of them can arrive without the other.
     void HoldUp(const QString& path, const Local::Failure& how)
     {
         server.Fail("/Client/", Local::Failure::Refusal());
@@ -442,7 +442,7 @@ TEST_F(Reinstall, PaysEarlyAchievementsOnlyIfTheAccountLacksThem)
         Restart();
         RunFor(12);
     };
-    // Includes the achievements that a login can earn, so that the result doesn't depend on the time of the test.
+    // Include the achievements that a login can earn by its time of day, so that the logins below don't add their rewards.
     const Indices old{20, 21, 29, 38, 1};
     earnOnNewDevice(old);
     auto expected = balances();

@@ -47,7 +47,8 @@ QString SummerOnDay(int day)
     return QString("Summer,%1,%2").arg(start).arg(start + 30);
 }
 
-/// Returns the stored claims of a player with the premium pass, who has claimed rewards of the first levels only.
+/// Returns the stored claims of a player with the premium pass. `free` and `premium` are the claims on the first levels of each track. The
+/// rewards of all other levels are unclaimed.
 QString ClaimsOf(const QString& free, const QString& premium)
 {
     const auto track = [](const QString& first) { return first.leftJustified(2 * BP2Service::MaxLevel + 1, ' ').replace("  ", "-0"); };
@@ -59,7 +60,7 @@ std::pair<int, int> LevelAndProgress()
     return {core.Get<BP2Level>().value, core.Get<BP2Progress>().value};
 }
 
-/// Runs without a server. The tests provide the back end's data.
+/// A test fixture without a server. The tests provide the back end's data.
 class BattlePass : public World {
 protected:
     void Announce(int day = 0)
@@ -75,7 +76,7 @@ protected:
         core.Holder<Backend>().Replace<UserData>();
         Step(2);
     }
-    /// Ends a match in which the local player has the second seat.
+    /// Ends a match in which the local player has seat 2.
     void EndGame(GameMode mode, std::initializer_list<int> winners)
     {
         auto* table = new GameModeVeiw;
@@ -167,7 +168,7 @@ TEST_F(BattlePass, EachQuestCountsItsOwnEvents)
     Step(3);
     for (std::size_t index = 0; index < quests.size(); ++index)
         EXPECT_EQ(quests[index].Get<BP2QuestProgress>().value, cases[index].Count) << index;
-    // The progress of 15 comes from the day's two finished quests and from the win.
+    // The 15 points are for the day's two finished quests and for the win.
     EXPECT_EQ(Preferences::Text("BP2Data").left(27), "Summer-0-15-0%2-1|40-1|1-0|");
 }
 
@@ -187,7 +188,7 @@ TEST_F(BattlePass, RestoresOnlyProgressOfThisEventAndDay)
         Restart();
         Preferences::Delete("BP2Data");
         Begin({{"BP2Data", stored}});
-        // Points that are credited while the record is read are saved at once.
+        // In the second case, a finished quest is credited while the record is read. This saves the record at once.
         EXPECT_EQ(Preferences::Has("BP2Data"), stored.contains("2-0"));
         BP2Service::AddExperience(1);
         Step();

@@ -22,7 +22,8 @@ struct ContentCalendar : OnlineWorld {
         RunFor(6);
     }
 
-    /// Returns how many items of the battle pass the player doesn't own yet.
+    /// Returns the number of items in the battle pass. Items that the player already owns are replaced by other rewards, so they aren't
+    /// counted.
     static int CountNewInPass()
     {
         return static_cast<int>(std::ranges::count_if(core.All<BP2Reward>(), [](CoreEntity reward) {

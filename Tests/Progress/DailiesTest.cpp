@@ -91,7 +91,7 @@ TEST_F(LootBoxes, DrawOnlyAllowedPrizesByTheirChances)
     for (const auto& [type, expected] : {std::pair{Credit, 1000}, {Emoji, 2000}, {CardBack, 2500}, {Title, 1000}, {Avatar, 3600}})
         EXPECT_NEAR(types[type], expected, 160) << static_cast<int>(type);
     EXPECT_GT(festive, 0);
-    // Stickers above epic quality belong to every tier, and reduce the share of each tier's own stickers.
+    // Each tier also includes the stickers above epic quality, which reduces the share of the tier's own stickers.
     const auto shared = std::ranges::count_if(seen, [](auto* item) { return item->Quality > ProductQuality::Epic; });
     for (const auto& [quality, ofTier] :
         {std::pair{ProductQuality::Common, 1100}, {ProductQuality::Rare, 600}, {ProductQuality::Epic, 300}}) {
@@ -156,7 +156,7 @@ struct Days : OnlineWorld {
         RunFor(0.5f);
     }
 
-    /// Reports that the challenge is met. Returns whether this paid.
+    /// Reports the challenge as completed. Returns whether the player got the reward.
     bool Meet(DailyChallengeMode mode)
     {
         const auto boxes = LootBoxService::OwnedBoxes();
@@ -168,11 +168,11 @@ struct Days : OnlineWorld {
         return LootBoxService::OwnedBoxes() == boxes + 1;
     }
 
-    /// Starts the game at this time. Returns the day whose reward is offered, or 0.
+    /// Starts the game at this time. Returns the day whose daily reward is offered, or 0.
     int OfferedAt(const QString& time, int streak)
     {
         StartAt(time);
-        // The first video is loaded during a match.
+        // Simulate a match during which the first video is loaded.
         core.Set<OnMainMenu>(false);
         core.Set<VideoAdReadyToShow>();
         core.Replace<NumberOfConsecutiveArrivalDays>(streak);
@@ -437,7 +437,7 @@ TEST_F(Festivals, EachSuggestSpecialEffectsOnce)
         Stage stage({540, 960});
         ASSERT_TRUE(stage.GoToMenu());
         const auto asks = [&] { return stage.Find("To see the festival effects, turn on special effects from the settings section."); };
-        // From the second day on, the daily reward opens before this question.
+        // From the second day on, the daily reward must open before this question.
         EXPECT_FALSE(stage.Find("daily-reward") && asks());
         while (stage.Tap("Close"))
             stage.RunFor(0.9f);

@@ -25,13 +25,14 @@
 
 namespace {
 
-// With these decks, the second seat wins by the score in the name, if the first seat opens and both play like a `Peer`.
+// With each of these decks, seat 2 wins by the score in the name. This requires that seat 1 has the first turn, and that both players move
+// like a `Peer`.
 const std::vector<int> deckOf45To0{7, 3, 47, 9, 41, 4, 1, 8, 40, 32, 16, 23, 36, 51, 34, 44, 29, 52, 49, 39, 21, 27, 20, 22, 30, 37, 2, 38,
     13, 19, 15, 14, 43, 5, 26, 42, 28, 35, 11, 6, 48, 50, 18, 24, 46, 45, 12, 33, 25, 17, 10, 31};
 const std::vector<int> deckOf23To22{48, 29, 13, 14, 33, 43, 39, 46, 30, 8, 20, 49, 19, 31, 35, 4, 50, 7, 2, 51, 32, 25, 24, 1, 6, 5, 44, 28,
     16, 41, 37, 12, 38, 17, 23, 40, 22, 10, 45, 9, 52, 18, 42, 3, 11, 21, 36, 15, 26, 47, 34, 27};
 
-/// Earns achievements and battle pass progress as a player would, on either back end.
+/// A test fixture in which the player earns achievements and battle pass points by playing, on either back end.
 class ProgressInPlay : private ScopedAchievements, public MatchWorld, public testing::WithParamInterface<MyCurrentBackend> {
 protected:
     using Set = std::set<int>;
@@ -66,7 +67,7 @@ protected:
         ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
     }
 
-    /// Returns the achievements earned since the last call, except those that the time of the login or the test's own coins earn.
+    /// Returns the achievements earned since the last call, except those for the time of a login and for logins on consecutive days.
     Set Earned()
     {
         Set earned;
@@ -163,7 +164,7 @@ TEST_P(ProgressInPlay, TheShopAndTheProfileEarnTheirAchievements)
             RunFor(0.3f);
         }
     EXPECT_EQ(Earned(), (Set{16, 54, 55, 56, 57, 58, 59}));
-    // The shop sells one card back too few for the collector's achievement. Achievement 50 provides another one.
+    // The shop sells one card back too few for the collector's achievement. Achievement 50 unlocks another one.
     core.Create<RequestAchievment>(50);
 
     Catalogue::OnItemTapped(ItemKind::Avatar, 1006);

@@ -42,7 +42,7 @@ protected:
         Step(3);
     }
 
-    /// Starts a match at this table and ends it with these scores.
+    /// Starts a match at this table and ends it with these scores. The player has seat 2.
     void Play(int tableId, int mine, int theirs)
     {
         Begin(tableId);
@@ -106,13 +106,13 @@ TEST_F(Rating, AMatchChangesBothRatingsAndTheExperience)
     const auto shield = [] { core.Set<ShieldMMRBouns>(); };
     const auto beginner = [] { core.Replace<MMRS5>(99), core.Replace<WeeklyMMR>(9), core.Replace<Xp>(0); };
     const auto win = [](int score) { return 2 * (score + ExperienceService::RoundFinishXp); };
-    // Each match starts with a rating of 1,000, a weekly rating of 100, and level 20.
+    // Unless `Arrange` changes this, each match starts with a rating of 1,000, a weekly rating of 100, and level 20.
     const struct {
         int Table, Mine, Theirs;
         std::function<void()> Arrange;
         std::array<int, 3> Gains;
         bool KeepsBonus = false;
-        /// The progress of the quest for the weekly rating, if it exceeds the gain of that rating.
+        /// The progress of the quest for the weekly rating, if it is higher than the gain in that rating.
         int Collected = 0;
     } cases[] = {
         {quick, 18, 7, nothing, {19, 10, win(18)}},
@@ -280,7 +280,7 @@ TEST_F(RatingOnline, AChangeWithALostAnswerCountsOnce)
             server.Fail("POST /v2/leaderboard", onNakama);
             for (const auto change : {30, -5}) {
                 Change(change, change);
-                // The game restarts while the second change is being sent.
+                // If `restarts` is set, the game restarts while the second change is being sent.
                 RunFor(restarts && change < 0 ? 1 : 40);
             }
             server.StopFailing();
@@ -299,7 +299,7 @@ TEST_F(RatingOnline, ALoginKeepsUnsentChanges)
     Step();
     GameController::instance().RefreshPlayfab();
     RunFor(6);
-    // This is the penalty for dodging a match. Nothing else requests an upload of the rating here.
+    // The penalty for dodging a match. Nothing else requests an upload of the rating here.
     core.Create<MMRUpdater>(-25);
     RunFor(2);
     EXPECT_EQ(Boards(), (std::vector<qint64>{5, 10, 5, 10}));

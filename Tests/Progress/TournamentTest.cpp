@@ -38,7 +38,8 @@ protected:
     QString Record() const { return server.PlayFab().UserData(server.MyPlayFabId()).value(runKey); }
     void Store(const QHash<QString, QString>& data) const { server.PlayFab().SetUserData(server.MyPlayFabId(), data); }
 
-    /// Opens the window. Returns a letter for each stage: "W" if won, "L" if lost, ">" if it is next, or "." if it is still locked.
+    /// Opens the tournament window. Returns a letter for each stage: "W" if won, "L" if lost, ">" if it is next, or "." if it is still
+    /// locked.
     QString Open()
     {
         auto& view = TournamentView::instance();

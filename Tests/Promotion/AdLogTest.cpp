@@ -7,7 +7,7 @@
 
 namespace {
 
-/// Runs in debug mode, and records the log in `lines`.
+/// A test fixture that turns on debug mode and records the log in `lines`.
 class AdLog : public OnlineWorld {
 protected:
     AdLog()
@@ -75,7 +75,7 @@ TEST_F(AdLog, TestAdsDoNotUseTheCache)
         {"AdiveryInterstitial", "Requesting Adivery Interstitial Test Ad...|Adivery Interstitial Test Ad Loaded"},
     };
     Mediator();
-    // Waits until the menu's own interstitial is over.
+    // Wait until the interstitial of the menu is over.
     RunFor(6);
     for (const auto& [provider, told] : cases) {
         AdDiagnostics::ShowTestAd(provider);

@@ -204,7 +204,7 @@ TEST_F(AdsScene, AMinimisedWindowPausesTheMenuButNoSearchOrMatch)
     EXPECT_FALSE(isPausedAs(Qt::WindowMinimized));
     EXPECT_TRUE(rival.IsInRoom());
 
-    // This frame follows a long stall of the process.
+    // A long stall of the process counts as a pause, which forfeits the match.
     stage.Window.Step(FramePacer::LongestStall + 1);
     stage.RunFor(1);
     EXPECT_EQ(OnlinePlayer::WinnerSeats(), QString::number(rival.Seat));

@@ -46,7 +46,7 @@ protected:
 
     static void AskForBanner() { core.Create<ShowVelloranSelfPromotionBanner>(); }
 
-    /// Makes this many requests, and returns a character for each: "a" for an ad, the number of a banner, "!" for both, or "-" for
+    /// Calls `ask` this many times, and returns a character for each call: "a" for an ad, the number of a banner, "!" for both, or "-" for
     /// neither.
     QString Turns(int requests, void (*ask)() = AskForBanner)
     {
@@ -67,7 +67,7 @@ protected:
 
 class PromotionOnScreen : public testing::Test {
 protected:
-    /// Clears the state before the scene is created and after it is destroyed.
+    /// Clears the preferences before the scene is created, and the components after the scene is destroyed.
     struct FreshStart {
         FreshStart() { Preferences::Open({}); }
         ~FreshStart()

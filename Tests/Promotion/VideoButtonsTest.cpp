@@ -13,7 +13,7 @@
 
 namespace {
 
-/// Uses buttons that play a video, by touch and with the ads of the local server.
+/// A test fixture for the buttons that play a video. The local server provides the ads.
 class VideoButtons : public OnlineScene {
 protected:
     VideoButtons() : OnlineScene({540, 960}) { }
@@ -35,7 +35,7 @@ protected:
         }
     }
 
-    /// Taps the button twice, and then the button for the reward. Returns whether exactly one video was shown and watched.
+    /// Taps the button twice, and then takes the reward. Returns false if no video was shown, or if another ad is open afterwards.
     bool Watch(const QString& button)
     {
         stage.Tap(button);

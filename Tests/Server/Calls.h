@@ -4,7 +4,7 @@
 #include "Tests/Harness/TestEnvironment.h"
 #include "Tests/Harness/TestServer.h"
 
-/// Sends requests to its own server, without running the game.
+/// A test fixture that sends requests to a local server without running the game.
 class Calls : public testing::Test {
 protected:
     static constexpr float frame = 1 / 64.f;
@@ -27,7 +27,8 @@ protected:
         const Result& operator*() const { return Results.isEmpty() ? throw std::runtime_error("the call failed") : Results.first(); }
     };
 
-    /// Runs `call` with one callback for the result and one for the error, and waits until exactly one of them was called.
+    /// Passes a result callback and an error callback to `call`, and waits up to a minute. The test fails unless exactly one callback is
+    /// called, exactly once.
     template <class Result, class Error>
     Outcome<Result, Error> Await(const auto& call)
     {

@@ -35,7 +35,7 @@ TEST_F(RoomWorld, APausedServerFinishesTheRunningMatches)
     ASSERT_TRUE(RunUntil([&] { return Rooms.IsDeserted(); }, 120));
     EXPECT_EQ(a.Room["TotalScore"], "18-7");
     EXPECT_FALSE(a.IsInRoom() || b.IsInRoom());
-    // The server doesn't wait for a match that both players have abandoned.
+    // The two idle players are still in their room, but the server doesn't wait for them.
     EXPECT_TRUE(idler.IsInRoom() && other.IsInRoom());
 }
 

@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Touches the settings, a long window with switches and a text field.
+/// A test fixture that touches the settings window, which is long and has switches and a text field.
 class Finger : public OnlineScene {
 protected:
     void SetUp() override
@@ -88,7 +88,7 @@ TEST_F(Finger, OpensTheKeyboardByATapAnywhereInTheField)
 
 TEST_F(Finger, OpensNoKeyboardWhenItStopsAList)
 {
-    // Starts the scrolling directly, as its speed after a swipe depends on how busy the machine is.
+    // Start the scrolling directly, because its speed after a swipe depends on how busy the machine is.
     QMetaObject::invokeMethod(list, "flick", Q_ARG(qreal, 0), Q_ARG(qreal, -3000));
     stage.RunFor(0.1f);
     ASSERT_TRUE(list->property("moving").toBool());

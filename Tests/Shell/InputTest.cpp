@@ -40,7 +40,7 @@ private:
     Ecs::Listener _listener;
 };
 
-/// Returns the number of components that must be gone after the frame.
+/// Returns the number of components that exist for only one frame.
 int CountRequests()
 {
     int count = 0;
@@ -64,7 +64,7 @@ TEST_F(Input, EveryOperationWorksWithoutABackEnd)
         const auto types = method.parameterTypes();
         ASSERT_TRUE(method.invoke(&service, arguments[types.value(0)], arguments[types.value(1)])) << method.name().data();
         requests += CountRequests();
-        // Without a back end, a call fails in a later frame. The failure creates an event, which may lead to another call.
+        // Without a back end, a request fails in a later frame. The failure can then cause another request.
         Step(8);
         EXPECT_EQ(CountRequests(), 0) << method.name().data();
     }
@@ -166,7 +166,7 @@ TEST_F(Input, ALongPressCountsOnceAndOnlyWithoutMoving)
     RunFor(1);
     EXPECT_EQ(count, 1);
 
-    // A list removes its rows when its layout changes, even during a press.
+    // A list may remove a row while the player is pressing it.
     touch(QEvent::MouseButtonPress, {50, 50});
     press.setParentItem(nullptr);
     RunFor(0.5f);

@@ -91,7 +91,7 @@ TEST_F(Passcode, LocksAndUnlocksTheChat)
     Choose("12345");
     EXPECT_TRUE(core.Is<LockedPanels>());
     const auto stored = Preferences::Text("CurrentPanelPassword");
-    // The stored digest may contain these digits by chance, but not as a separate part.
+    // The digits may appear in the stored digest by chance, but not as a separate part.
     EXPECT_FALSE(stored.isEmpty() || stored.split('-').contains("1234"));
 
     OpenAgain();
@@ -100,7 +100,7 @@ TEST_F(Passcode, LocksAndUnlocksTheChat)
     EXPECT_TRUE(OpensChat("1234"));
     EXPECT_EQ(Preferences::Int("PasswordTries"), 0);
 
-    // The player resets the passcode, and chooses the same digits again.
+    // The player removes the passcode, and then chooses the same digits again.
     keypad->OnOpenFromSettingsClicked();
     Type("1234");
     EXPECT_FALSE(core.Is<LockedPanels>());
@@ -190,7 +190,7 @@ protected:
 
 TEST_F(Shell, TheLoadingScreenHidesTheUnfinishedScene)
 {
-    // The corner is green. The dimming behind a window would turn it black.
+    // The corner of the loading screen is green. An open window would darken it.
     const auto isGreen = [&] { return stage->Picture().pixelColor(4, 4).green() > 45; };
     do {
         QCoreApplication::processEvents();

@@ -36,7 +36,7 @@ namespace {
 
 using Clip = AudioService::Clip;
 
-/// An online match with the local player on the first seat, and all sounds switched on.
+/// A test fixture with an online match. The local player has seat 1, and sounds and music are on.
 class Sounds : public World {
 protected:
     Sounds()
@@ -101,12 +101,11 @@ void AllowRudeStickers(bool isAllowed)
 INSTANTIATE_TEST_SUITE_P(, Events,
     testing::Values(Event{"DroppedCard", "DropCard", [] { game.Create<Card>().Add<DroppedCard>(1); }},
         Event{"CardsChosenOnTheTable", "DropCard", [] { game.Create<ChosenForCollect>(), game.Create<ChosenForCollect>(); }},
-        // In an online match, this only asks the server to drop the card.
+        // In an online match, choosing a card only asks the server to drop it.
         Event{"CardChosenFromTheHand", "", [] { game.Create<ChosenForCollect>().Add<InHandCard>(1); }},
         Event{"WonCards", "Collect2Sound", [] { game.Create<WonByPlayerCard>(1), game.Create<WonByPlayerCard>(1); }},
         Event{"NewRound", "DeckStart", [] { game.Create<CurrentRound>(1); }},
         Event{"OwnTurn", "MyTurn", [] { game.Create<InHandCard>(1), Seats::SeatOf(1).Add<Turn>(); }},
-        // The last card of a set has been played.
         Event{"OwnTurnWithoutCards", "", [] { Seats::SeatOf(1).Add<Turn>(); }},
         Event{"OpponentsTurn", "", [] { game.Create<InHandCard>(2), Seats::SeatOf(2).Add<Turn>(); }},
         Event{"TurnAfterLeaving", "",
@@ -152,7 +151,7 @@ TEST_F(Sounds, AreSilentWhenSwitchedOff)
     EXPECT_FALSE(sound.UnusedSources[0].IsPlaying() || sound.CutAudioSource.IsPlaying());
 }
 
-/// The fade of the first section must not silence the second one.
+/// Plays a section of a clip twice. The fade-out of the first playback must not silence the second.
 TEST_F(Sounds, ASectionFadesInAndOut)
 {
     const auto play = [this] { sound.PlaySoundFromTimeToTime(Clip::FireWorks, 2, 5, 1, true); };
@@ -170,7 +169,7 @@ TEST_F(Sounds, ASectionFadesInAndOut)
     EXPECT_FALSE(sound.CutAudioSource.IsPlaying());
 }
 
-/// A purchase may earn an achievement, which pays a frame later and is celebrated a second later.
+/// For example, a purchase can earn an achievement, which pays a reward of its own.
 TEST_F(Sounds, TwoSimultaneousRewardsPlayOneSound)
 {
     QQuickItem handful;
@@ -194,13 +193,13 @@ TEST_F(Sounds, TheClockTicksNearTheEndOfTheLocalTurn)
 {
     struct Case {
         GameMode Mode;
-        /// The seat whose turn it is near the end, or 0 if the player leaves.
+        /// The seat whose turn it is near the end of the time, or 0 if the player leaves.
         int SeatAtTheEnd;
         const char* Heard;
     };
     constexpr auto online = GameMode::OnlineQuickMatch;
     core.Set<OnlineMatchVsBot>();
-    // Waits until the menu has opened, as this stops every clock.
+    // Wait until the menu has opened, because that stops the turn timers.
     RunFor(1);
     for (const auto& [mode, seat, heard] :
         {Case{online, 1, "ClockTicking"}, Case{online, 2, ""}, Case{GameMode::OfflineMatch, 1, ""}, Case{online, 0, ""}}) {
@@ -339,7 +338,7 @@ TEST_F(Music, OfTheMenuReturnsAfterFestivalMusicInAMatch)
     EXPECT_EQ(Tune(), "MenuMusic");
 }
 
-/// In the end, a match begins while the panel's jingle plays.
+/// At the end, a match begins while the panel's jingle is playing.
 TEST_F(Music, PausesForAPanelsJingle)
 {
     sound.PlayNowruzBpPanelSound();

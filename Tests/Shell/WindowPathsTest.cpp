@@ -45,7 +45,8 @@ bool IsAdShown()
     return bool(NewAdvertisementMono::instance().Networks.Screen.Shown());
 }
 
-/// Expects that nothing is too small to touch or to read. Each call uses the next language, as trying all of them takes long.
+/// Expects that no button is too small to touch and no text is too small to read. Each call uses the next language, because checking every
+/// language each time would take too long.
 void ExpectRoomForAThumbAndAnEye(SeasonedGame& app, const QString& look)
 {
     core.Replace<CurrentLanguage>(static_cast<GameLanguage>((static_cast<int>(core.Get<CurrentLanguage>().Language) + 1) % 3));
@@ -155,9 +156,9 @@ TEST_F(EveryWindow, ThatOpensByItselfWaitsForTheRightMoment)
     std::get<Step>(cases[0]).Event(app);
     app.Scene.RunFor(1);
     EXPECT_EQ(WindowsUp().join(' ').toStdString(), "") << "asked a second time";
-    // The friend and the opponent still wait for an answer, so their windows open again at the menu.
+    // The friend and the opponent are still waiting for an answer, so their windows open again at the menu.
     due[AtTheMenu] << std::get<QString>(cases[0]) << "opponent-friend-request";
-    // The gifts have made the player a Plus member, who would see no ads.
+    // The player has become a Plus member through the gifts, and members see no ads.
     core.Destroy<PlusMembershipExpirationTime>();
     core.Destroy<PlusAccount>();
     ASSERT_TRUE(app.Tap("Leave") && app.Tap("Leave"));
@@ -177,7 +178,7 @@ TEST_F(EveryWindow, WithNewsOpensOnceForEachMessage)
     const auto letPass = [&] { app.Scene.RunFor(1); };
     core.Create<OptionalUpdate>();
     letPass();
-    // A second login reports the same update, and gifts arrive while the player reads the window.
+    // A second login reports the same update, and gifts arrive while the window is open.
     core.Create<OptionalUpdate>();
     core.Create<GrantedRecieved>(GrantedType::Credit, 500);
     core.Create<GrantedRecieved>(GrantedType::LootBox, 2);

@@ -23,7 +23,7 @@ using enum TypeOfGame;
 
 const std::string Silence, Took = "took ", Asks = "asks ", NoWay = "no way ";
 
-/// A match in which it is the local player's turn, and the robot is on.
+/// A test fixture for the robot, which captures cards for the local player while `AutoCollectMode` is set. It is the local player's turn.
 class AutoCollect : public OfflineTable {
 protected:
     void Begin(TypeOfGame type)
@@ -32,7 +32,7 @@ protected:
         core.Set<AutoCollectMode>();
     }
 
-    /// Deals this hand and this table. Drops the first card of the hand, and returns it.
+    /// Lays out these cards and drops the first card of the hand. Returns the dropped card.
     GameEntity DropOn(const QString& table, const QString& hand)
     {
         Players::LayOutCards({.FirstHand = hand, .SecondHand = "KS", .Table = table});
@@ -41,7 +41,7 @@ protected:
         return Players::CardCalled(name);
     }
 
-    /// The robot's messages so far.
+    /// The robot's reactions so far, such as "took ".
     std::string Said;
 
 private:
@@ -57,7 +57,7 @@ private:
 
 struct Case {
     TypeOfGame Type;
-    /// The first card is dropped.
+    /// The cards in the hand. The first one is dropped.
     const char* Hand;
     const char* Table;
     std::string Said;
@@ -88,12 +88,12 @@ const Case positions[] = {
     {Charbarg, "QC", "4D QH", Took, "QH"},
     {Charbarg, "QC", "QD QH", Asks, ""},
     {Charbarg, "JC", "4D", Silence, ""},
-    // The robot takes all groups together.
+    // The robot captures all groups with the sum 5 at once.
     {Ridad, "5C", "5D 2H 3S", Took, "2H 3S 5D"},
     {Ridad, "5S", "2C 5D 3H 8S", Took, "2C 3H 5D"},
-    // Both captures leave a single three, which the opponent could sweep.
+    // Either capture leaves a single three, which the opponent could sweep.
     {Ridad, "5C", "2D 3H 3S", Asks, ""},
-    // If only one capture is possible, the robot makes it, whatever it leaves.
+    // If only one capture is possible, the robot makes it, even if a single card remains.
     {Ridad, "5C", "5D 3H", Took, "5D"},
     // In Ridad, the two of clubs is worth more than the two of hearts.
     {Ridad, "3H", "2C AD 2H 10S", Took, "2C AD"},
@@ -110,10 +110,10 @@ const Case positions[] = {
     {Cassino, "3H", "2C 2S AD KH JH", Took, "2S AD"},
     // Both threes are worth the same.
     {Cassino, "5C", "2D 3H 3S KH QH", Asks, ""},
-    // The robot leaves the decision to the player if the card could build a seven, in addition to a capture or instead of it.
+    // If the card can build a seven, the robot leaves the decision to the player, whether or not the card can also capture.
     {Cassino, "3C 7S", "3D 4H 9H", Asks, ""},
     {Cassino, "3C 7S", "4H 9H", Asks, ""},
-    // The robot takes whole builds only.
+    // The robot only takes complete builds.
     {Cassino, "8H/8", "3C/8 5D/8 8S KH", Took, "3C 5D 8S"},
     {Cassino, "5H", "2H/9 7D/9 3S 2D", Took, "2D 3S"},
     {Cassino, "8H/8 8D/8", "3C/8 5D/8 KH", Asks, ""},
@@ -127,7 +127,7 @@ TEST_F(AutoCollect, ComesWithPlusAndKeepsTheMembersSetting)
     EXPECT_FALSE(core.Is<AutoCollectMode>());
     EXPECT_TRUE(core.Is<AutoCollectSfx>());
 
-    // The robot is lent to the player and taken back.
+    // The player gets the robot for a while, and then loses it again.
     for (const auto isLent : {true, false}) {
         core.Set<AutoCollectMode>(isLent);
         Step();
@@ -190,7 +190,7 @@ TEST_F(AutoCollect, IgnoresTheOpponentsTurn)
     EXPECT_EQ(Said, Silence);
 }
 
-/// The player taps after 0 to 63 frames, and so also in the last frame before the robot's move.
+/// The player taps after 0 to 63 frames, so one of the taps comes just before the robot's move.
 TEST_F(AutoCollect, IsSilentWhenThePlayerWasFaster)
 {
     for (int frames = 0; frames < 64; ++frames) {
@@ -206,7 +206,7 @@ TEST_F(AutoCollect, IsSilentWhenThePlayerWasFaster)
     }
 }
 
-/// The player taps the right cards and one too many, and deselects that one too late.
+/// The player selects the right card and a wrong one. They deselect the wrong card only after the robot has made its choice.
 TEST_F(AutoCollect, CorrectsThePlayersChoice)
 {
     Begin(Ridad);

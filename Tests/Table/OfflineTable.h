@@ -14,7 +14,8 @@ inline std::string Describe(TypeOfGame type, const std::string& cards, const std
     return testing::PrintToString(type) + ": " + cards + " on " + (table.empty() ? "an empty table" : table);
 }
 
-/// A game without the computer. The local player has seat 1, and it is their turn. Cards are written as for `Players::LayOutCards`.
+/// A test fixture for offline matches without the computer. The local player has seat 1 and the first turn. Cards are written as for
+/// `Players::LayOutCards`.
 class OfflineTable : public World {
 protected:
     void Start(TypeOfGame type)
@@ -23,7 +24,7 @@ protected:
         core.Set<OnMainMenu>(false);
         Players::StartGame(type);
         Step();
-        // Removes the computer before it plans a move.
+        // Remove the computer before it plans a move.
         Seats::SeatOf(1).Remove<Bot>();
         Seats::SeatOf(2).Remove<Bot>();
         game.Replace<Self>(1);

@@ -32,10 +32,9 @@ namespace {
 
 using enum TypeOfGame;
 
-// Whole games
+// Complete matches
 
-/// The parameters are the game and the seed of its matches. The matches are spread over several tests, as a single test would take too
-/// long on a busy machine.
+/// The parameters are the game and the seed of its matches. A single test with all matches would take too long on a busy machine.
 class EveryGame : public OfflineTable, public testing::WithParamInterface<std::tuple<TypeOfGame, int>> {
 protected:
     const TypeOfGame type = std::get<0>(GetParam());
@@ -52,8 +51,8 @@ protected:
         ASSERT_LE(std::abs(lead), 1) << "a turn was skipped";
     }
 
-    /// Checks the sum of both players' points. Without sweeps, it is the same in every round, except that nobody gets the points for the
-    /// most cards if both have 26.
+    /// Checks the sum of both players' points. Without the points for sweeps, this sum is the same in every round, except that nobody gets
+    /// the points for the most cards if both players have 26.
     void CheckScores()
     {
         constexpr int soorWorth[] = {5, 10, 1};
@@ -91,7 +90,7 @@ protected:
 
 TEST_P(EveryGame, Ends)
 {
-    // The sanitizers make the games slow.
+    // The address sanitizer makes the matches slow.
     constexpr int games = __has_feature(address_sanitizer) ? 10 : 200;
     Random::Seed(std::get<1>(GetParam()));
     Step(64);
@@ -295,7 +294,7 @@ TEST_F(OfflineTable, OnlyClearingTheTableIsASweep)
         {Charbarg, "4H", "7D", "4H", more, 1},
         {Ridad, "4C 6H", "7D", "", more, 1},
         {Ridad, "5C 6H", "7D", "", more, 0},
-        // The last capture of a round is never a sweep.
+        // A capture with the last card of a round is never a sweep.
         {Charbarg, "6H", "5C", "6H", nothing, 0},
         {Charbarg, "JH", "JS", "", nothing, 0},
         {Ridad, "4C 6H", "7D", "", nothing, 0},
@@ -356,7 +355,7 @@ TEST_F(OfflineTable, CassinoOffersBuildsTowardCardsInTheHand)
         {"3C 8D", "5H KS", "5H", 8, 0},
         {"3C 9D", "5H 3H", "5H", 0, 0},
         {"3C 3D 6H", "3H KS", "3H", 3, 6},
-        // Each value is offered only once. Otherwise a second 3 would hide the 6.
+        // Each value is offered only once. Otherwise, the second offer would be another 3 instead of the 6.
         {"3C 3D 3S 6S", "3H KS", "3H", 3, 6},
         {"3C 9D", "2H/6 4H/6", "2H", 9, 0},
         {"3C 10D", "7H KS", "7H", 10, 0},
@@ -392,7 +391,7 @@ TEST_F(OfflineTable, CassinoCollectsOnlyAValidChoice)
     Drop("5C");
     Tap("2H 3H");
     const auto collect = [] { game.Replace<CassionoChangeTurn>(ChangeTurnMode::Collect); };
-    // Between two frames, the player taps another card and the button.
+    // The player taps another card and the "Collect" button in the same frame.
     Players::CardCalled("10D").Set<Clicked>();
     collect();
     Step(2);
@@ -413,7 +412,7 @@ TEST_F(OfflineTable, ABuildThatIsNoLongerOfferedEndsNoTurn)
         game.Replace<CassionoChangeTurn>(ChangeTurnMode::Build);
         Step(2);
     };
-    // The button stays for one more frame after the choice has changed.
+    // The player taps the "Build" button although the selected cards no longer allow it.
     Tap("5H 10D");
     build();
     Tap("10D");
@@ -465,7 +464,7 @@ INSTANTIATE_TEST_SUITE_P(, Hands,
         Hand{Cassino, "QC 5C 3H", "7D 3C QH KH", "3C 7D KH QH"}, Hand{Cassino, "JC 10C 6C/6", "6D/6 10D JH KH", "6D JH"}),
     NamedByParameter);
 
-// Starting and ending games
+// Starting and ending matches
 
 TEST_F(OfflineTable, DebugSettingsWorkOnlyInDebugMode)
 {
@@ -646,7 +645,7 @@ TEST(MathServiceTest, AgreesWithCountingEverySubset)
         std::vector<int> numbers(static_cast<std::size_t>(Random::Int(1, 9)));
         std::ranges::generate(numbers, [] { return Random::Int(1, 10); });
         const auto target = Random::Int(1, 10);
-        // Counts the subsets that add up to `target`, and finds those that split into groups which each add up to it.
+        // Count the subsets with the sum `target`, and find those that can be split into groups with this sum.
         std::vector<bool> splits(std::size_t(1) << numbers.size());
         splits[0] = true;
         int combinations = 0;

@@ -25,7 +25,7 @@ struct Deal {
     std::vector<int> FirstWon;
     std::vector<int> OnTable;
     int Soors[3][2];
-    /// Indexed by the type of game, the seat that captured last, and the seat that has the score.
+    /// Indexed by the type of game, the seat that captured last, and the seat whose score it is.
     int Scores[3][2][2];
 };
 
@@ -116,7 +116,7 @@ TEST_F(OfflineTable, OnlyEqualTotalsAreADraw)
     }
 }
 
-/// Captures count whether the player or the robot makes them.
+/// Captures by the robot also count.
 TEST_F(OfflineTable, LargeAndJackCapturesCompleteTheirChallenges)
 {
     using enum DailyChallengeMode;
@@ -156,7 +156,7 @@ TEST_F(OfflineTable, TheResultShowsTheRatingRestoredByAVideo)
     screen.OnVidMMR();
     core.All<ShowAd>().back().Get<ShowAd>().OnRewardReceived();
     RunFor(1);
-    // This table adds a fifth to the returned points.
+    // The video returns half of the 10 lost points, and this table adds 20%.
     EXPECT_EQ(ValueOf<WeeklyMMR>(), 96);
     EXPECT_EQ(screen.property("after").toInt(), 96);
 }

@@ -11,7 +11,7 @@
 
 namespace {
 
-/// Returns a letter for each medal: bronze, silver, gold, purple or cyan, or "-" if the medal isn't won yet.
+/// Returns a letter for the colour of each medal: bronze, silver, gold, purple or cyan. A medal that isn't won yet is a "-".
 std::string MedalsAt(int level)
 {
     const QHash<QRgb, char> letters{{qRgb(184, 115, 51), 'b'}, {qRgb(216, 216, 216), 's'}, {qRgb(255, 215, 0), 'g'},
@@ -30,7 +30,7 @@ TEST(TableMedalsTest, EveryFifthLevelStartsABetterColour)
         EXPECT_EQ(MedalsAt(level), medals) << "level " << level;
 }
 
-/// An online table whose first level takes two wins, and whose second level takes three.
+/// A test fixture with an online table. Its first level takes two wins, and its second level three.
 class Tables : public World {
 protected:
     Tables()
