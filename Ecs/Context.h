@@ -66,7 +66,7 @@ public:
         const auto holder = Holder<Component>();
         return (holder ? holder : Create()).template Replace<Component>(std::forward<Fields>(fields)...);
     }
-    /// Creates an entity with the flag if none exists. If `value` is false, destroys the entity that has the flag.
+    /// If `value` is true, makes sure that an entity with the flag exists. If it is false, destroys the entity that has the flag.
     template <class Flag>
     void Set(bool value = true) const
     {
@@ -76,21 +76,20 @@ public:
         else if (!value)
             holder.Destroy();
     }
-    /// Destroys the entity that has the component.
     template <class Component>
     void Destroy() const
     {
         Holder<Component>().Destroy();
     }
 
-    /// Calls `handler` at the end of the frame for each entity that has changed in this way. `Change` is `Added<Component>`, which
-    /// includes replacements, or `Removed<Component>`.
+    /// Calls `handler` at the end of the frame for each entity to which the change applies. `Change` is `Added<Component>`, which includes
+    /// replacements, or `Removed<Component>`.
     template <class Change, class Handler>
     [[nodiscard]] Listener Listen(Handler handler) const
     {
         return Change::template FeedOf<Tag>().Listen(nullptr, ToCallback(std::move(handler)));
     }
-    /// Calls `handler` only for changes of the entity `only`.
+    /// Like the function above, but only for changes to a single entity.
     template <class Change, class Handler>
     [[nodiscard]] Listener Listen(EntityType only, Handler handler) const
     {

@@ -32,9 +32,9 @@ void ReportAndEndOneFrameComponents(Store& store, const std::vector<Pool*>& oneF
     for (auto* pool : oneFramePools)
         for (const auto entity : pool->Holders)
             componentsBeforeLastReport.emplace_back(pool, entity);
-    // Listeners may have added one-frame components in this frame. Call the listeners for these additions before the components are
-    // removed below. Components that are added during these calls aren't in `componentsBeforeLastReport`, so they last until the end of
-    // the next frame.
+    // Listeners that ran earlier in this frame may have added one-frame components. Call the listeners for these additions now, because
+    // the components are removed below. The listeners may in turn add further one-frame components. These aren't in
+    // `componentsBeforeLastReport`, so they last until the end of the next frame.
     const auto reportAdditionsByListeners = [](Pool* pool) { pool->CallAddedListeners(); };
     std::ranges::for_each(oneFramePools, reportAdditionsByListeners);
     for (const auto& [pool, entity] : componentsBeforeLastReport) {

@@ -6,7 +6,7 @@ namespace Ecs {
 
 namespace Detail {
 
-/// The context of a trigger's first component.
+/// The first context of a trigger's first component.
 template <class>
 struct FirstContext;
 template <class Tag, class... Tags, class... Traits>
@@ -48,7 +48,7 @@ public:
     const std::vector<std::string>& Children() const { return _children; }
 
 protected:
-    /// Runs the system once, before the first frame.
+    /// Runs the system once, in `Initialize`.
     template <auto System>
     void AtStart()
     {
@@ -98,7 +98,7 @@ protected:
 private:
     struct System {
         std::function<void()> Run;
-        /// The system is skipped while this collector is empty. If the pointer is null, the system runs in every frame.
+        /// The system is skipped while this collector is empty. If the pointer is null, the system is never skipped.
         const Collector* ChangesToHandle = nullptr;
     };
 

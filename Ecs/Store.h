@@ -15,7 +15,7 @@ namespace Ecs {
 /// Called for programming errors, such as reading a component that doesn't exist.
 extern std::function<void(const std::string&)> OnFault;
 
-/// Owns a registered callback, which is no longer called after this pointer is destroyed.
+/// Owns a registered callback. The callback is no longer called once it has no owner.
 using Listener = std::shared_ptr<void>;
 
 /// Identifies an entity in its context. Older entities sort first.

@@ -18,8 +18,8 @@
 
 static const AllFeature::Registration<AutoCollectFeature> registration;
 
-/// The preference that stores whether a Plus member has switched the robot on. `GetAutoCollectKey` isn't suitable, because it is also set
-/// to "False" when a borrowed robot expires.
+/// The preference that stores whether a Plus member wants the robot to be on. The preference `GetAutoCollectKey` isn't suitable, because
+/// it is also set to "False" when a player has borrowed the robot and must return it.
 static constexpr auto membersChoiceKey = "AutoCollectWanted";
 
 /// Returns whether the preference is on, which is the default.
@@ -76,8 +76,7 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
         StartThinking();
 }
 
-/// Returns whether the robot must start thinking because the room server has accepted a card that the local player dropped. Always false
-/// outside Charbarg.
+/// Returns whether the room server has just accepted a card that the local player dropped, so that the robot must start thinking.
 static bool HasRoomAcceptedLocalDrop(CoreEntity update)
 {
     const auto isCharbargInRoom = GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot();
@@ -95,8 +94,8 @@ static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System()
     core.Holder<AutoCollectMode>().Replace<ThinksAboutCard>(RoomTable::Dropped());
 }
 
-/// Returns the dropped card. In a match against a person, returns null if the robot started thinking about a different card, because that
-/// move is over.
+/// Returns the dropped card. In a match on the room server, another card may have been dropped while the robot was thinking. In that case,
+/// returns null.
 static GameEntity DroppedCardToCaptureWith(CoreEntity robot)
 {
     const auto dropped = Cards::Dropped();
@@ -108,8 +107,7 @@ static GameEntity DroppedCardToCaptureWith(CoreEntity robot)
     return isStillSameCard ? dropped : GameEntity();
 }
 
-/// Returns whether the robot may select cards now. In a match on the room server, the robot must wait until the server expects a capture.
-/// Otherwise the cards would be deselected again.
+/// Returns whether the robot may select cards now. In a match on the room server, it waits until the server expects a capture.
 static bool HasFinishedThinking(CoreEntity mode)
 {
     const auto hasServerAsked = !game.Has<MirrorDroppedCard>() || !RoomTable::WaitsForDrop();
@@ -141,8 +139,8 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     AtStart<LoadAutoCollectSfxSystem>();
     React<Changed<AutoCollectMode>, SaveAutoCollectSystem>();
     React<Changed<AutoCollectSfx>, SaveAutoCollectSfxSystem>();
-    // Makes the cards clickable again when the robot has finished thinking or is switched off. Must be listed before the system that
-    // selects the cards, so that it runs one frame later, when the selection has been processed.
+    // Makes the cards clickable again when the robot has finished thinking or is switched off. The last system in this list ends the
+    // thinking and selects the cards. This one is listed before it, so it reacts one frame later, when the selection has been processed.
     React<Removed<ThinkingTimer>, UnlockCards>([](CoreEntity) { return !IsThinking(); });
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>(HasRoomAcceptedLocalDrop);

@@ -2,18 +2,18 @@
 
 #include "Features/Contexts.h"
 
-/// Controls the robot, which captures cards for the local player if the choice is clear, and reports what it did.
+/// Controls the robot, which captures cards for the local player if the choice is clear.
 struct AutoCollectFeature : Feature {
     AutoCollectFeature();
 };
 
 // Defined in MoveSearch.cpp:
 
-/// In Charbarg: selects the table cards if the dropped card has exactly one possible capture. Otherwise the robot reports that there is
-/// none, or that the player must choose.
+/// In Charbarg: selects the cards of the capture if exactly one capture is possible. Otherwise makes the robot report that there is none,
+/// or that the player must choose. Does nothing for a Jack, which captures by itself.
 void CollectOnlyMove(GameEntity dropped);
 /// In Ridad and Cassino: makes the most valuable capture. Leaves the choice to the player if a build is also possible, or if the best of
-/// several captures isn't clear or would let the opponent sweep the table.
+/// several captures isn't clear or might let the opponent sweep the table.
 void CollectBestMove(GameEntity dropped);
 /// In Ridad and Cassino: makes the robot report at once that a dropped face card has no possible capture, or more than one.
 void ReportFaceCardOptionsSystem(GameEntity dropped);

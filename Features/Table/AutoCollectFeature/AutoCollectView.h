@@ -27,7 +27,7 @@ public:
     /// The panel with the robot itself.
     MyCustomPanel* IconPanel = nullptr;
     MyCustomPanel* Bubble = nullptr;
-    /// The banner that announces a new hand. The robot only comments on a move after the banner has closed.
+    /// The banner that announces a new hand. A speech bubble about a move only opens after the banner has closed.
     MyCustomPanel* Banner = nullptr;
 
 protected:

@@ -76,7 +76,7 @@ static int WorthOfMove(const Move& move)
     return std::transform_reduce(move.begin(), move.end(), 0, std::plus(), worthOfCard);
 }
 
-/// Returns whether the opponent could use a single card to capture everything that this move leaves on the table.
+/// Estimates whether the opponent could sweep the table after this move.
 static bool AllowsOpponentToSweep(const Move& move)
 {
     const auto remaining = Cards::Without(Cards::OnTable(), move);
@@ -125,8 +125,8 @@ static std::vector<Move> LargestCapturesOf(GameEntity dropped)
     return moves;
 }
 
-/// Makes `CollectFeature` capture exactly these cards, even if the player has selected others. `ChosenForCollect` is replaced even if a
-/// card already has it, because only a change triggers the capture.
+/// Makes `CollectFeature` capture exactly these cards, even if the player has selected others. `ChosenForCollect` is set again on cards
+/// that already have it, because only a change of this component triggers the capture.
 static void CaptureLegalMove(const Move& move)
 {
     for (const auto card : move)

@@ -1,12 +1,12 @@
 import QtQuick
 import Game
 
-/// The robot at the left edge of the table. If the robot is on, a tap makes it introduce itself in a speech bubble. One
-/// button in the bubble switches the robot off, the other mutes or unmutes it.
+/// The robot at the left edge of the table. If the robot is on, a tap makes it introduce itself in a speech bubble. The
+/// bubble has one button for switching the robot off, and one for muting it.
 AutoCollectView {
     id: view
 
-    /// Emitted when the player taps the resting robot or the "Take a break" button.
+    /// Emitted when the player taps the robot while it is switched off, or taps the "Take a break" button.
     signal modeClicked()
     /// Emitted when the player mutes or unmutes the robot.
     signal sfxClicked()

@@ -6,8 +6,8 @@
 #include <algorithm>
 #include <bitset>
 
-/// The cards of a move as a bitset, indexed by card id, so that hundreds of moves can be compared in a frame. The test deck has ids above
-/// 64.
+/// The cards of a move as a bitset, indexed by card id, so that hundreds of moves can be compared in a frame. 64 bits aren't enough,
+/// because the test deck has higher ids.
 using CardBits = std::bitset<128>;
 
 static CardBits BitsOf(const std::vector<GameEntity>& cards)

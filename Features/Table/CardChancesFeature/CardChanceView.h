@@ -3,7 +3,8 @@
 #include "Engine/SceneObject.h"
 #include "Features/Contexts.h"
 
-/// For each rank from Ace to King, displays two chances: that the opponent holds a card of that rank, and that they hold its club.
+/// For each rank from Ace to King, displays two chances: that the opponent holds a card of that rank, and that they hold the club of that
+/// rank.
 class CardChanceView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -9,7 +9,8 @@ CardChanceView {
     width: 96
     height: 96
 
-    /// Uses the Arabic decimal separator in Persian and Arabic, because a full stop would look like a zero.
+    /// Uses the Arabic decimal separator in Persian and Arabic. A full stop would look like a zero, because the digit
+    /// zero is a dot in these scripts.
     component Percent: Digits {
         persian: number.replace(".", "٫")
         arabic: number.replace(".", "٫")

@@ -40,7 +40,7 @@ void CardView::Link(GameEntity card)
     setVisible(true);
     emit changed();
 
-    // This is called at the end of the frame, when the opponent's card back is known.
+    // The callback runs at the end of the frame. By then, the opponent's card back is known.
     ListenTo<Added<Card>>(card, [this] { ShowBack(OpponentMetaDataView::instance().OpponentCardBackSprite); });
     ListenTo<Added<CosmeticCardTheme>>(card, [=, this] { ShowFace(card.Get<Card>(), card.Get<CosmeticCardTheme>()); });
     ListenTo<Added<InDeckCard>>(card, [=, this] { OnInDeckCard(card.Get<InDeckCard>()); });

@@ -25,8 +25,8 @@ constexpr bool IsFaceRank(int rank)
 int IdOf(GameEntity card);
 int RankOf(GameEntity card);
 CardSuit SuitOf(GameEntity card);
-/// Returns the value of the Cassino build that the card belongs to or, for a hand card, that it is reserved to capture. Returns 0 if there
-/// is none.
+/// Returns the value of the card's Cassino build, or 0 if there is none. A table card is part of its build. A hand card is reserved to
+/// capture its build.
 int BuildOf(GameEntity card);
 bool BelongsToBuild(GameEntity card);
 bool IsFaceCard(GameEntity card);

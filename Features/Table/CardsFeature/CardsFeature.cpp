@@ -100,8 +100,8 @@ static void ArrangeTestyStart(std::vector<GameEntity>& deck)
 
 enum SeedStep : unsigned { SameSeed, NextSeed };
 
-/// Seeds the random number generator. Shuffling a new deck first increases the stored seed by 1, and dealing uses the same seed again.
-/// Offline matches aren't seeded.
+/// Seeds the random number generator. The stored seed is increased by 1 before each shuffle. The deals after it use the same seed as the
+/// shuffle. Offline matches aren't seeded.
 static void SeedRandomNumbersOfMatch(SeedStep step)
 {
     if (GameModes::CurrentMode() == GameMode::OfflineMatch)

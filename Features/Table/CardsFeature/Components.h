@@ -11,19 +11,19 @@ struct Card {
     CardSuit Suit = CardSuit::Spades;
 };
 
-/// A number for the card's face that is the same on all devices. The ids go from 1 to 52: clubs, diamonds, hearts and spades, each from
-/// Ace to King.
+/// A number for the card's face that is the same on all devices. In a normal deck, the ids go from 1 to 52: clubs, diamonds, hearts and
+/// spades, each from Ace to King.
 struct CardId {
     using Kind = Game<EntityEvent>;
     int Id = 0;
 };
 
-// The location of a card: in the deck, in a hand, on the table or among a player's won cards. A card that is dealt from the deck keeps
-// `InDeckCard` until the next frame.
+// The location of a card: in the deck, in a hand, on the table or among a player's won cards. A card that has just been dealt can still
+// have `InDeckCard` until the next frame.
 
 struct InDeckCard {
     using Kind = Game<EntityEvent>;
-    /// The position in the deck. Cards with lower positions are dealt first.
+    /// The position in the deck, counted from the top.
     int DeckPos = 0;
 };
 
@@ -47,7 +47,8 @@ struct WonByPlayerCard {
     int PlayerId = 0;
     int PositionOnCollectAnimation = 0;
     int TotalCollectedCardsOnThisTry = 0;
-    /// True if the player didn't select the card: it was captured by a card that clears the table, or left over at the end of the round.
+    /// True if the card was captured by a card that clears the table, or was left over at the end of the round. Always false in matches on
+    /// the room server.
     bool IsWonByJack = false;
 };
 

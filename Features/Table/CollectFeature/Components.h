@@ -15,8 +15,8 @@ struct ShouldGetChosenForCollectOnProperFrame {
     using Kind = Game<>;
 };
 
-/// Marks a table card that is captured by the computer or by the player's robot. The capture isn't checked against the rules, and the
-/// player's own selection is ignored.
+/// Marks a table card that the computer or the player's robot has chosen to capture in Ridad or Cassino. The capture isn't checked against
+/// the rules, and the player's own selection is ignored.
 struct RidadBotChosenForCollect {
     using Kind = Game<>;
 };

@@ -2,13 +2,12 @@
 
 #include "Features/Contexts.h"
 
-/// Marks an entity that the player has tapped in this frame.
+/// Marks an entity that the player has tapped.
 struct Clicked {
     using Kind = CoreAndGame<RemovedAfterFrame>;
 };
 
-/// Marks the card dropped in this move, until it is captured or the turn passes. In matches on the room server, `MirrorDroppedCard` is
-/// used instead.
+/// Marks the dropped card until the move is over. In matches on the room server, `MirrorDroppedCard` is used instead.
 struct DroppedCard {
     using Kind = Game<Unique, EntityEvent, EntityRemovedEvent>;
     int WhoDroppedMe = 0;

@@ -39,7 +39,8 @@ static void AddDropWithClickedSystem(GameEntity card)
         return;
     const auto playerId = card.Get<InHandCard>().PlayerId;
     Drop(card, playerId);
-    // With `AutoPlay`, the computer also plays for the local player, and may have planned another move before this tap.
+    // With `AutoPlay`, the computer also plays for the local player. It may already have planned a different move when the player taps a
+    // card.
     DiscardMovesPlannedBeforeDrop();
     game.Replace<LastDroppedCard>(Cards::IdOf(card), playerId);
     const auto mustSeemToAskServer = core.Is<OnlineMatchVsBot>();
