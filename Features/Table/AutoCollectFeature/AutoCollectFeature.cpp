@@ -19,7 +19,7 @@
 static const AllFeature::Registration<AutoCollectFeature> registration;
 
 /// The preference that stores whether a Plus member wants the robot to be on. The preference `GetAutoCollectKey` isn't suitable, because
-/// it is also set to "False" when a player has borrowed the robot and must return it.
+/// it is also set to "False" when a borrowed robot is taken back.
 static constexpr auto membersChoiceKey = "AutoCollectWanted";
 
 /// Returns whether the preference is on, which is the default.

@@ -7,8 +7,8 @@ struct AutoCollectMode {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// The card for which the robot is choosing a capture, or chose one last. Set on the `AutoCollectMode` entity, and only in matches on the
-/// room server.
+/// The card for which the robot last started to choose a capture. Set on the `AutoCollectMode` entity, and only in matches on the room
+/// server.
 struct ThinksAboutCard {
     using Kind = Core<>;
     GameEntity Dropped;

@@ -100,7 +100,7 @@ static void ArrangeTestyStart(std::vector<GameEntity>& deck)
 
 enum SeedStep : unsigned { SameSeed, NextSeed };
 
-/// Seeds the random number generator. The stored seed is increased by 1 before each shuffle. The deals after it use the same seed as the
+/// Seeds the random number generator. The stored seed is increased by 1 before each shuffle. Each deal reuses the seed of the last
 /// shuffle. Offline matches aren't seeded.
 static void SeedRandomNumbersOfMatch(SeedStep step)
 {

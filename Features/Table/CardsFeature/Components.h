@@ -23,7 +23,7 @@ struct CardId {
 
 struct InDeckCard {
     using Kind = Game<EntityEvent>;
-    /// The position in the deck, counted from the top.
+    /// The position in the deck, starting with 0 at the top.
     int DeckPos = 0;
 };
 
@@ -47,8 +47,8 @@ struct WonByPlayerCard {
     int PlayerId = 0;
     int PositionOnCollectAnimation = 0;
     int TotalCollectedCardsOnThisTry = 0;
-    /// True if the card was captured by a card that clears the table, or was left over at the end of the round. Always false in matches on
-    /// the room server.
+    /// True if the card was won when a dropped card cleared the table, or when the round ended. Always false in matches on the room
+    /// server.
     bool IsWonByJack = false;
 };
 

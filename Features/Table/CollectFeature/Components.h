@@ -26,7 +26,7 @@ struct Collected {
     using Kind = Game<EntityEvent, EntityRemovedEvent>;
 };
 
-/// Requests that a capture be sent to the room. `CardsIds` holds the ids of the dropped card and of the captured cards, joined by "-".
+/// Reports a capture. `CardsIds` holds the ids of the dropped card and of the captured cards, joined by "-".
 struct SendWonByPlayerMessage {
     using Kind = Game<>;
     QString CardsIds;

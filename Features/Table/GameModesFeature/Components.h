@@ -4,13 +4,13 @@
 
 #include <QString>
 
-/// The game modes that the server has disabled, joined by "-", or "AllAllowed" if there are none.
+/// The list of disabled game modes from the title data, joined by "-". Contains "AllAllowed" until a list has been received.
 struct NotAllowedGameModes {
     using Kind = Core<Unique>;
     QString Modes;
 };
 
-/// For the profile that is shown: the player's progress at each table, in the format of `TablesSevice::ProgressRecord`.
+/// The progress at each table of the player whose profile was opened last, in the format of `TablesSevice::ProgressRecord`.
 struct TablesOnProfile {
     using Kind = Core<Unique, AnyEvent>;
     QString value;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The tables on another player's profile, with the medals won at each table.
+/// The tables on a player's profile, with the medals won at each table.
 Grid {
     columns: 3
     spacing: Theme.gap

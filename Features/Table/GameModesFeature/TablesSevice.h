@@ -2,7 +2,7 @@
 
 #include "Features/Common/GameModes/GameModeVeiw.h"
 
-/// Provides the tables, and converts the player's progress at them to and from a string.
+/// Provides the tables, and converts the player's progress to and from a string.
 class TablesSevice : public SceneObject, public Singleton<TablesSevice> {
     Q_OBJECT
     QML_ELEMENT
@@ -12,7 +12,8 @@ class TablesSevice : public SceneObject, public Singleton<TablesSevice> {
 public:
     GameModeVeiw* DefaultTable() const { return table.isEmpty() ? offlineTable : table.first(); }
 
-    /// A progress record contains the id, the level and the wins in that level for each table, such as "1-4-2|2-0-1".
+    /// A progress record lists the id, the player's level and the wins at that level for each table. For example, "1-4-2|2-0-1" contains
+    /// the tables 1 and 2.
     void LoadProgress(const QString& record) const;
     QString ProgressRecord() const;
     /// Returns the level at this table, or 0 if the record doesn't contain the table.

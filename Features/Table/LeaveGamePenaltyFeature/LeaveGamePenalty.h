@@ -1,10 +1,11 @@
 #pragma once
 
-/// Counts how many matches the player abandons in a day. After too many, they must pay a gem or watch a video ad before they can play
-/// online again that day.
+/// Counts how many matches the player abandons in a day. After too many, they must pay a gem or watch a video ad before they can search
+/// for an opponent again that day.
 namespace LeaveGamePenalty {
 
-/// The preference that is set when the application is paused during a match that would count as abandoned.
+/// The preference that is set when the application is paused during a match to which the penalty applies. `CountPausedGame` then counts
+/// this match as abandoned.
 inline constexpr auto PausedKey = "leftGameLastTime";
 
 /// Returns whether the current match would count as abandoned if the player left now. This applies to online matches, including those

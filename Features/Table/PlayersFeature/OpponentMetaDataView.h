@@ -4,8 +4,8 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Contexts.h"
 
-/// Displays the opponent's name, avatar and other details. If this version of the application doesn't know an item, such as a new avatar,
-/// the previous image stays.
+/// Displays the opponent's name, avatar and other details. An avatar that this version of the application doesn't have leaves the
+/// displayed image unchanged.
 class OpponentMetaDataView : public SceneObject, public Singleton<OpponentMetaDataView> {
     Q_OBJECT
     QML_ELEMENT
@@ -25,9 +25,9 @@ public:
     int ShownLevel = 0;
     QUrl Avatar;
     QUrl Border;
-    /// The opponent's division in the league, or their rank among the AllStars. Empty if they wear another border instead of the league's.
+    /// The opponent's division in the league, or their rank among the AllStars. Empty if the border of their portrait isn't the league's.
     QString Division;
-    /// The back of the opponent's cards. Empty until there is an opponent.
+    /// The image on the back of the opponent's cards.
     QUrl OpponentCardBackSprite;
 
 protected:

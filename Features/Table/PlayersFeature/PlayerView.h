@@ -25,7 +25,7 @@ public:
     QVariantList Lines;
     int Round = 0;
     int Total = 0;
-    /// The number of cards that stick out of the pile of won cards, one for each sweep.
+    /// The number of cards that stick out of the pile of won cards. They represent the sweeps.
     int SoorLumps = 0;
     bool HasWon = false;
     /// True from the start of this seat's turn until the next turn begins.

@@ -10,7 +10,7 @@
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TableServices/InstantiateService.h"
 
-/// Moves `Player1` or `Player2` to a new seat.
+/// Moves the component `Player1` or `Player2` from the old entity of a seat to the new one.
 template <class Mark>
 static void MoveMarkTo(GameEntity seat)
 {

@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 
-/// For the test panel: sets the player's statistic `GemGiftsStock` to 1 on the back ends.
+/// For the test panel: sets the player's statistic `GemGiftsStock` to 1.
 class PlayersMarkView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

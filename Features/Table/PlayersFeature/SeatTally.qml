@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// Shows how many cards a seat has won for one line of its score. The line is translucent until the first card is won,
-/// and has no number if only one card counts.
+/// Shows how many cards a seat has won for one line of its score. The line is translucent until the first card is won.
+/// It has no number if it is about a single card, such as the ten of diamonds.
 Row {
     id: tally
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The pile of cards that a seat has won. One card sticks out for each sweep.
+/// The pile of cards that a seat has won. The cards that stick out represent the sweeps.
 Rectangle {
     id: pile
 

@@ -2,7 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// Exists if the last dropped card can capture table cards or, in Cassino, join a build. Stays until the next drop.
+/// Exists if the last dropped card can capture table cards. In Cassino, it can also exist because the card can join a build. Stays until
+/// the next drop.
 struct PossibleToPick {
     using Kind = Game<Unique, AnyEvent>;
 };

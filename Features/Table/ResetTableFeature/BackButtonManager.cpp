@@ -151,7 +151,7 @@ void BackButtonManager::ReturnToMenuNow()
 
 void BackButtonManager::HideTable()
 {
-    // Keep the cover on top while the other windows close.
+    // Keep the loading panel on top while the other windows close.
     if (LoadingBeforeExitGamePanel)
         PanelsManager::instance().Raise(LoadingBeforeExitGamePanel);
     Windows::CloseAll();
@@ -171,7 +171,8 @@ Routine BackButtonManager::ReturnToMenu()
 
     if (Menu)
         Menu->setVisible(true);
-    // Keep the cover visible for another frame, in which the menu requests its ad. Otherwise other windows could open before the ad.
+    // Keep the loading panel visible for another frame, in which the menu requests its ad. Otherwise other windows could open before the
+    // ad.
     co_await NextFrame();
 
     _returnReason = ReturnReason::None;

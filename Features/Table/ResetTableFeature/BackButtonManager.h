@@ -15,8 +15,8 @@ class BackButtonManager : public SceneObject, public Singleton<BackButtonManager
     Q_PROPERTY(bool isTableHidden MEMBER _isTableHidden NOTIFY changed)
 
 public:
-    /// Opens or closes the window that asks whether to leave the match or, in the menu, to close the application. Called for the phone's
-    /// back key and for the table's "Leave" button.
+    /// Opens or closes the window that asks whether to leave the match or, in the menu, to close the application. Called for the back key
+    /// and for the table's "Leave" button.
     Q_INVOKABLE void OnBackKey();
 
     Q_INVOKABLE void QuitApp();
@@ -24,7 +24,7 @@ public:
     Q_INVOKABLE void QuitGame();
     /// Returns to the menu after the end of a match. The result stays on the screen for a few seconds.
     void QuitGameFromFinish();
-    /// Returns to the menu at once if `QuitGameFromFinish` is still showing the result.
+    /// Returns to the menu without further delay if `QuitGameFromFinish` is still showing the result.
     void ReturnToMenuNow();
 
     /// Returns whether a player who leaves now loses the match and the entry fee.
@@ -37,7 +37,8 @@ public:
 
     MyCustomPanel* ExitGamePanel = nullptr;
     MyCustomPanel* ExitAppPanel = nullptr;
-    /// Blocks all taps during the return to the menu. The panel is transparent until the table is hidden, and then covers the screen.
+    /// Blocks taps on the table during the return to the menu. After a match, the score screen opens above it and can still be used. The
+    /// panel is transparent until the table is hidden, and then covers the screen.
     MyCustomPanel* LoadingBeforeExitGamePanel = nullptr;
     QList<MyCustomPanel*> PanelsToCloseAfterQuittingGame;
     QQuickItem* Menu = nullptr;

@@ -12,7 +12,7 @@ struct GameFinish {
     using Kind = Game<Unique, AnyEvent>;
 };
 
-/// Marks the seat that has won the match.
+/// Set on the seat that has won. If the player left the application during the match, both seats can have this component.
 struct Winner {
     using Kind = Game<EntityEvent>;
 };

@@ -1,6 +1,6 @@
 import QtQuick
 
-/// Animates the numbers of a result. `progress` goes from 0 to 1, after a short pause in which the window opens.
+/// Animates the numbers on the score screen. `progress` goes from 0 to 1, after a short pause while the screen opens.
 SequentialAnimation {
     id: count
 

@@ -61,7 +61,7 @@ static void CreateGameFinishWithTotalScoreSystem(GameEntity seat)
         game.Set<GameFinish>();
 }
 
-/// Returns whether the seat's total is the result of a round. Totals are 0 at the start of a match, so a total of 0 is only a result if a
+/// Returns whether the seat's total already includes a finished round. A total of 0 can also be the initial total, so it only counts if a
 /// round has just ended.
 static bool HasResult(GameEntity seat)
 {

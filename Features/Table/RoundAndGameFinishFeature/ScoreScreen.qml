@@ -23,7 +23,7 @@ ScoreScreenView {
         Behavior on opacity { NumberAnimation { duration: Theme.calm } }
 
         // An empty item that makes the column update its layout when it becomes visible. Otherwise there would be gaps
-        // for items that only the previous result had.
+        // where items were visible the last time the screen was open.
         Item {}
     }
 

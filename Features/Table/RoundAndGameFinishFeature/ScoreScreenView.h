@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 
-/// The score screen after a round or a match. After a rated match, it also shows the change of the weekly rating.
+/// The score screen after a round or a match. After a rated match, it also shows how the weekly rating has changed.
 class ScoreScreenView : public SceneObject, public Singleton<ScoreScreenView> {
     Q_OBJECT
     QML_ELEMENT
@@ -28,7 +28,7 @@ public:
     int WinningTotal() const;
 
     Q_INVOKABLE void OnMenuClicked();
-    /// Shows a video ad, and then gives half of the lost weekly rating back.
+    /// Shows a video ad, and then restores half of the weekly rating points that the player lost.
     Q_INVOKABLE void OnVidMMR();
     /// Shows a video ad, and then gives the player gems.
     Q_INVOKABLE void OnVidGem();

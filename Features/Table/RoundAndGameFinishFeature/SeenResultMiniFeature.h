@@ -2,8 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// Disconnects from the room when both players have seen the result. Each client records in the room's properties that its player has seen
-/// it.
+/// Disconnects from the room after a match. If both players are still connected, this happens when both clients have recorded in the
+/// room's properties that they know the result.
 struct SeenResultMiniFeature : Feature {
     SeenResultMiniFeature();
 };

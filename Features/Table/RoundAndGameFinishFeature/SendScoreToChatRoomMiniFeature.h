@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Posts the result of a match as a public message. The player pays one gem for the chat room, or two gems for all players.
+/// Posts the result of a match as a public message. A message to the chat room costs one gem, and a message to all players costs two.
 struct SendScoreToChatRoomMiniFeature : Feature {
     SendScoreToChatRoomMiniFeature();
 };

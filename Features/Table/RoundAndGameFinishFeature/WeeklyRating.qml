@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Shows how a match has changed the weekly rating, and offers a reward for watching a video.
+/// Shows how a match has changed the weekly rating, and can offer a reward for watching a video.
 Row {
     id: rating
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A banner that shows the number of the hand and of the round for a moment after each deal.
+/// A banner that briefly shows the numbers of the hand and the round when a new hand begins.
 RoundView {
     id: view
 

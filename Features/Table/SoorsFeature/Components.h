@@ -2,8 +2,8 @@
 
 #include "Features/Contexts.h"
 
-// A sweep, called "soor" in the code, is a capture that leaves the table empty. If a Jack clears the table, this is only a sweep if it
-// captures a single Jack.
+// A sweep, called "soor" in the code, is a capture that leaves the table empty. Not every such capture counts. For example, a Jack only
+// makes a sweep if it captures a single Jack.
 
 struct MadeNormalSoor {
     using Kind = Game<AnyEvent>;

@@ -7,7 +7,7 @@ struct OnStartOfflineGameClicked {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Requests the start of an online match after the last countdown of matchmaking.
+/// Requests the start of an online match. Created when matchmaking is complete.
 struct StartGameFromOnlineMatchmakingSection {
     using Kind = Core<>;
 };

@@ -37,7 +37,7 @@ void InstantiateService::InstantiateCard(GameEntity card)
 }
 
 /// Returns the view for this card, or null if there are no views. Cards with the same id always get the same view, so that a new deck
-/// doesn't change any images.
+/// rarely changes the images.
 CardView* InstantiateService::ViewOf(GameEntity card) const
 {
     return _cards.empty() ? nullptr : _cards[static_cast<std::size_t>(Cards::IdOf(card) - 1) % _cards.size()];

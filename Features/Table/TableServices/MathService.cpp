@@ -54,7 +54,7 @@ Counts Count(const std::vector<int>& numbers, int highest)
     return counts;
 }
 
-/// Tries to divide `numbers` into groups that each add up to `target`, with the help of `spare` numbers.
+/// Tries to divide `numbers` into groups that each add up to `target`. The groups may also contain `spare` numbers.
 class GroupSearch {
 public:
     GroupSearch(const std::vector<int>& numbers, const std::vector<int>& spare, int target) :
@@ -73,8 +73,8 @@ public:
     }
 
 private:
-    /// Returns whether the current group and all following groups can be completed. Numbers are added in descending order, so that no
-    /// group is tried twice.
+    /// Returns whether the current group and all following groups can be completed. Numbers are added in descending order, so that the
+    /// same numbers aren't tried again in another order.
     bool CanCompleteGroup(int missingSum, int highest)
     {
         const auto isGroupComplete = missingSum == 0;
@@ -106,8 +106,8 @@ private:
     Counts _optionalNumbers;
 };
 
-/// Finds the sets of cards that consist of one or more groups with the sum `target`, but at most `mostFound` of them. Groups are added in
-/// the order of their first cards, so that the same groups aren't tried again in another order.
+/// Finds the sets of cards that consist of one or more groups with the sum `target`. Stops after `mostFound` sets. Groups are added in the
+/// order of their first cards, so that the same groups aren't tried again in another order.
 class UnionSearch {
 public:
     UnionSearch(const std::vector<GameEntity>& table, int target) : _table(table), _ranks(Cards::RanksOf(table)), _target(target)
@@ -118,7 +118,7 @@ public:
     std::vector<std::vector<GameEntity>> Found;
 
 private:
-    /// The maximum number of results, as described in the header.
+    /// The maximum number of sets to find. In Cassino, a complete search could take hours.
     static constexpr std::size_t mostFound = 256;
 
     void AddNextGroup(std::size_t firstPossibleStart)
@@ -133,7 +133,7 @@ private:
             AddCardToGroup(next, groupStart, missingSum);
     }
 
-    /// Finds all results in which this card is the next one of the current group.
+    /// Adds this card to the current group, and finds all sets that begin with the cards chosen so far.
     void AddCardToGroup(std::size_t place, std::size_t groupStart, int missingSum)
     {
         const auto stillMissing = missingSum - _ranks[place];

@@ -9,8 +9,8 @@ class NewOnlineService : public SceneObject, public Singleton<NewOnlineService> 
     Q_PROPERTY(bool firstTurnAlwaysMe MEMBER FirstTurnAlwaysMe)
 
 public:
-    /// Delays taps on cards from `TurnProhibitor(true)` until 0.9 seconds after `TurnProhibitor(false)`. No system uses this function at
-    /// present.
+    /// If `isOn` is true, starts to delay taps on cards. If it is false, taps are accepted again 0.9 seconds later. No system uses this
+    /// function at present.
     void TurnProhibitor(bool isOn);
     /// Delays taps on cards for less than a second, as if a server had to respond first.
     void TurnProhibitorForFakeOnline();

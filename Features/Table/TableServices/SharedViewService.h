@@ -23,7 +23,7 @@ public:
     QQuickItem* CardClickProhibitor = nullptr;
 
     // These functions return the item that marks the place of a card. The card uses the centre, width and rotation of that item. Hands and
-    // captures have separate places for each number of cards, so they also need the `count`.
+    // captures have separate places for each number of cards, so the second function also takes the `count`.
     static const QQuickItem* PlaceIn(const QQuickItem* places, int index);
     static const QQuickItem* PlaceIn(const QQuickItem* placesByCount, int count, int index);
 

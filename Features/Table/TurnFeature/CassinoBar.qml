@@ -5,7 +5,7 @@ import Game
 CassinoButtons {
     id: buttons
 
-    /// A note about the selected cards, shown while they can't be captured or used in a build.
+    /// A note about the selected cards, such as their sum or the reason why they can't be captured.
     property var remark
 
     implicitWidth: row.width

@@ -19,7 +19,7 @@ void ForgetChoiceSystem()
     game.Destroy<CassinoBuild2able>();
 }
 
-/// Allows the player to leave the dropped card on the table, unless a card is reserved for a build. The player must then capture or build
+/// Allows the player to leave the dropped card on the table. A player with a card that is reserved for a build must capture or build
 /// instead.
 void OfferDiscardSystem(GameEntity dropped)
 {

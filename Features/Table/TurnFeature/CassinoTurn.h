@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-// The systems for Cassino, in which the player ends a turn with a button and can make builds.
+// The systems for Cassino's builds, and for the buttons with which the player can end a turn.
 
 void ForgetChoiceSystem();
 void OfferDiscardSystem(GameEntity dropped);

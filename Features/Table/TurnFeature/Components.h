@@ -7,7 +7,7 @@ struct Turn {
     using Kind = Game<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Passes the turn when the countdown on the same entity ends.
+/// Passes the turn or ends the hand when the countdown on the same entity is over.
 struct ChangeTurn {
     using Kind = Game<>;
 };
@@ -17,7 +17,7 @@ struct OnlineChangeTurnInProgress {
     using Kind = Game<Unique>;
 };
 
-// In Cassino, the player drops a card and then ends the turn with one of these actions.
+// The actions with which a player can end their turn in Cassino after dropping a card.
 
 enum class ChangeTurnMode { Discard, Collect, Build, Build2 };
 

@@ -76,8 +76,8 @@ static QString AdditionOf(const std::vector<int>& ranks)
     return parts.join(" + ") + " = " + QString::number(std::accumulate(ranks.begin(), ranks.end(), 0));
 }
 
-/// Returns the sum of the selected cards as a string, or an empty string if the sum wouldn't help the player. For example, cards that
-/// already form complete groups don't need another card.
+/// Returns the sum of the cards that the player is adding up, as a string. Returns an empty string if the sum wouldn't help, for example
+/// because the selected cards already form complete groups.
 static QString AdditionOfChosenCards(TurnHint::Step step)
 {
     const auto mustAddUpToEleven = step == TurnHint::MakeEleven;

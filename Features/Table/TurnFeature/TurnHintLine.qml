@@ -36,7 +36,7 @@ TurnHint {
             arabic: "دورك: أي ورقة ما عدا الشاب",
         },
     ]
-    /// The sum of the selected cards, or the reason why they can't be captured.
+    /// The sum of the cards that the player is adding up, or the reason why the selected cards can't be captured.
     readonly property var remark: sum ? { persian: sum, english: sum, arabic: sum }
         : step === TurnHint.PairFaces ? words[step] : undefined
 

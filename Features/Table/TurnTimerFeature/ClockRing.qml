@@ -17,7 +17,8 @@ Rectangle {
     Repeater {
         model: ring.view.allMarks
 
-        // Don't add a radius: Qt's software renderer crashes when it draws a very small rounded corner upside down.
+        // Don't add a radius: Qt's software renderer crashes when it draws a rectangle with very small rounded corners
+        // upside down.
         Rectangle {
             required property int index
 

@@ -1,9 +1,8 @@
 import QtQuick
 import Game
 
-/// The clocks of an online match. The clock for the turn is beside the pile of the player whose turn it is. Its
-/// position leaves room for the five cards that can stick out of that pile. The clock for the next round is on the
-/// score screen.
+/// The clocks of an online match. The clock for the turn is near the pile of the player whose turn it is. Its position
+/// leaves room for the five cards that can stick out of that pile. The clock for the next round is on the score screen.
 MatchClocksView {
     id: clocks
 
@@ -28,7 +27,7 @@ MatchClocksView {
     }
 
     // A player who runs out of time loses the match. Their clock is therefore also shown in other windows, such as a
-    // chat, and the alarm is shown above all windows.
+    // chat. In the last seconds, a red frame appears above all windows.
     Plug {
         slot: "window.corner"
         shown: clocks.isMine
