@@ -4,8 +4,8 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Contexts.h"
 
-/// Displays the opponent's name, avatar and other details. An avatar that this version of the application doesn't have leaves the
-/// displayed image unchanged.
+/// Displays the opponent's name, avatar and other details. If this version of the application doesn't have the opponent's avatar, the
+/// displayed avatar doesn't change.
 class OpponentMetaDataView : public SceneObject, public Singleton<OpponentMetaDataView> {
     Q_OBJECT
     QML_ELEMENT

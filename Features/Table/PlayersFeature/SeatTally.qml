@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// Shows how many cards a seat has won for one line of its score. The line is translucent until the first card is won.
-/// It has no number if it is about a single card, such as the ten of diamonds.
+/// The number is hidden if the line is about a single card, such as the ten of diamonds.
 Row {
     id: tally
 

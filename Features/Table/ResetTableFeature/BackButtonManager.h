@@ -24,7 +24,7 @@ public:
     Q_INVOKABLE void QuitGame();
     /// Returns to the menu after the end of a match. The result stays on the screen for a few seconds.
     void QuitGameFromFinish();
-    /// Returns to the menu without further delay if `QuitGameFromFinish` is still showing the result.
+    /// Returns to the menu now, instead of waiting until `QuitGameFromFinish` does so.
     void ReturnToMenuNow();
 
     /// Returns whether a player who leaves now loses the match and the entry fee.

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Two buttons on the score screen for sharing the result of the match. Each costs gems.
+/// Two buttons on the score screen for sharing the result of the match. Sharing costs gems.
 SendScoreView {
     id: view
 

@@ -26,8 +26,8 @@ MatchClocksView {
         }
     }
 
-    // A player who runs out of time loses the match. Their clock is therefore also shown in other windows, such as a
-    // chat. In the last seconds, a red frame appears above all windows.
+    // A player who runs out of time loses the match. The local player's clock is therefore also shown in other windows,
+    // such as a chat. In the last seconds, a red frame appears above all windows.
     Plug {
         slot: "window.corner"
         shown: clocks.isMine
