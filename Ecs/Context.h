@@ -12,7 +12,7 @@ public:
 
     EntityType Create() const { return EntityType(Detail::StoreOf<Tag>.Create()); }
 
-    /// Creates an entity with this component. Requests and events are created this way.
+    /// Creates an entity with this component. Requests and events are usually created this way.
     template <class Component, class... Fields>
     EntityType Create(Fields&&... fields) const
     {

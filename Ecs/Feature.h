@@ -65,7 +65,7 @@ protected:
     /// time, a vector of all of them, or nothing.
     ///
     /// By default, `Added` passes entities that still have the component, `Removed` passes entities that still don't have it, and
-    /// `Changed` passes all. A custom filter is a function, or a lambda without captures.
+    /// `Changed` passes all. A custom filter is a function, or a function object without state, such as a lambda without captures.
     template <class Trigger, auto System, class Filter = typename Trigger::IsStillTrue>
     void React(Filter filter = {})
     {

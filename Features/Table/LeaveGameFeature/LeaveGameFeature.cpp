@@ -46,7 +46,7 @@ static void RemoveLeaveGameWhenWinnerSystem()
         Preferences::Delete(PrefsKeys::LeaveOfflineGame);
 }
 
-/// Stores a record of the current match in the preferences, and deletes it when there is a winner. Nothing reads this record at present.
+/// Keeps a record of an unfinished match in the preferences. Nothing reads this record at present.
 struct LeaveGameFeature : Feature {
     LeaveGameFeature() : Feature("LeaveGameFeature")
     {
