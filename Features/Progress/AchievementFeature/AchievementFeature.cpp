@@ -22,7 +22,8 @@ static void LimitWaitForUserDataSystem()
     GameController::DoActionWithDelay(10, [] { core.Set<UserDataOverdue>(); });
 }
 
-/// Returns whether new grants must wait for the user data. On a new device, only the user data shows which rewards the player already has.
+/// Returns whether new grants must wait for the user data. On a new device, only the user data shows which achievements the player already
+/// has, and no reward may be given twice.
 static bool MustWaitForUserData()
 {
     const auto backend = core.Holder<Backend>();
@@ -61,8 +62,8 @@ static void SaveGrantedAchSystem(CoreEntity grant)
     Preferences::Set(PrefsKeys::GetGrantedAchKey(grant.Get<GrantAchievment>().index), VlDateTime::Now().ToNewString());
 }
 
-/// Gives the player the reward: an item, coins or gems. Badges aren't given here, because they depend on the number of gifts that the
-/// player has sent.
+/// Gives the player the achievement's reward, unless it was already paid on another installation. Badges are given by `BadgesFeature`,
+/// because they depend on the number of gifts that the player has sent.
 static void GiveAchievementRewardWithGrantedSystem(CoreEntity grant)
 {
     const auto* achievement = AchievementService::Find(grant.Get<GrantAchievment>().index);

@@ -7,7 +7,7 @@ struct AchievementFeature : Feature {
     AchievementFeature();
 };
 
-/// Requests each achievement whenever its condition is met. `AchievementFeature` ignores requests for achievements that the player already
+/// Requests achievements when their conditions are met. `AchievementFeature` ignores requests for achievements that the player already
 /// has.
 struct AchievementConditionsFeature : Feature {
     AchievementConditionsFeature();

@@ -5,7 +5,7 @@
 
 #include <optional>
 
-/// Describes the rewards of achievements, and gives them to the player.
+/// Describes the rewards of achievements, and pays those in coins and gems.
 namespace AchievementRewards {
 
 /// Returns the kind of item for this reward type, or nothing for coins, gems and badges.
@@ -13,7 +13,7 @@ std::optional<ItemKind> ItemKindOf(AchRewardType type);
 void PayCoinsOrGems(const AchievementUi& achievement);
 
 QUrl PictureOf(const AchievementUi& achievement);
-/// Returns the caption in the list of achievements, such as the amount of coins or the name of a title.
+/// Returns the caption of the reward for the list of achievements, such as the amount of coins or the name of a title.
 Words CaptionOf(const AchievementUi& achievement);
 /// Returns only the type of reward, for an announcement.
 Words RewardKindText(const AchievementUi& achievement);

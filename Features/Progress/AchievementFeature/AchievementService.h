@@ -15,7 +15,7 @@ struct AchievementUi {
     AchRewardType RewardType = AchRewardType::Credit;
     /// The amount of coins or gems, the id of the item, or the number of gifts that earns the badge.
     int RewardIndex = 0;
-    /// The count at which the achievement is earned, or 0 if nothing is counted.
+    /// The count at which `ReportProgress` requests the achievement, or 0 if the achievement doesn't use `ReportProgress`.
     int Target = 0;
     /// The count at which the progress bar is full, or 0 if there is no bar.
     int ProgressCap = 0;
@@ -27,7 +27,8 @@ namespace AchievementService {
 
 std::vector<AchievementUi> WholeCatalogue();
 
-/// The catalogue. Other achievements can be granted, but they have no reward, and are neither shown nor uploaded.
+/// The catalogue. Its order is also used for the list of achievements on the screen. Achievements that aren't in the catalogue can be
+/// granted too, but they have no reward, and are neither shown nor uploaded.
 extern std::vector<AchievementUi> AchievementUiList;
 
 /// Returns the achievement, or null if it isn't in the catalogue.

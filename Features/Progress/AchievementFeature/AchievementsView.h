@@ -6,7 +6,7 @@
 
 struct AchievementUi;
 
-/// The list of achievements, with the granted ones first. Its rows are only updated while the list is shown.
+/// The list of achievements. Its rows are only updated while the list is shown.
 class AchievementsView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

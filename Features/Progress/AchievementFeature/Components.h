@@ -30,7 +30,7 @@ struct ProblemSolver {
     int value = 0;
 };
 
-/// A change in the player's coins, without the bonus of a boost. Negative if coins were spent.
+/// A change in the player's coins, excluding any boost bonus. Negative if coins were spent.
 struct IncreaseCreditAch {
     using Kind = Core<DestroyedAfterFrame>;
     int value = 0;

@@ -125,7 +125,8 @@ void CountWonCardsSystem(const std::vector<GameEntity>& wonCards)
     ReportProgress(QueensCourt, AddToStoredTotal(PrefsKeys::QueenCollectedKey, Cards::CountRank(wonCards, Cards::Queen)));
 }
 
-/// Checks the card achievements against the totals in the preferences, at startup and after the user data has updated them.
+/// Checks the card achievements against the totals in the preferences. This happens at startup, and again after user data has been
+/// received, because it can change the totals.
 void ReportStoredCardTotalsSystem()
 {
     const std::vector<GameEntity> noNewCards;
@@ -145,7 +146,7 @@ void RequestForLoginTimeSystem()
     RequestIf(isWithinTwoHoursFrom(10), TeaBreak);
 }
 
-/// Checks the ratings of the first two seasons, which only earlier versions have stored.
+/// Checks the player's ratings from the first two seasons. They are only in the preferences if an earlier version has stored them there.
 void RequestForFirstSeasonsSystem()
 {
     enum { LegendOfSeason1 = 76, LegendOfSeason2 = 81 };

@@ -17,7 +17,7 @@ public:
 
     /// Requests the achievement whose index is set as `Debug/AchNum` in the configuration.
     Q_INVOKABLE static void AchButton();
-    /// Grants the same achievement, even if the player already has it.
+    /// Grants the achievement that is set as `Debug/AchNum`, even if the player already has it.
     Q_INVOKABLE static void TestGrant();
 
     QVariantMap Achievement;

@@ -3,8 +3,8 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// The battle pass level and progress as shown on the screen. Gains are only shown while the window is open, so that the player sees the
-/// bar grow.
+/// The battle pass level and progress as shown on the screen. Gains are only shown while the battle pass window is open, so that the
+/// player sees the bar grow.
 class BP2BarView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -13,7 +13,7 @@ class BP2BarView : public SceneObject {
     Q_PROPERTY(QString progressText MEMBER _progressText NOTIFY changed)
 
 public:
-    /// Called when the window opens. After the delay, plays the jingle of the event and animates the gains.
+    /// Called when the window opens. After the delay, plays the event's jingle and animates the gains.
     Q_INVOKABLE void ShowLevelUiWithDelay(float seconds);
 
 signals:

@@ -1,7 +1,6 @@
 import QtQuick
 import Game
 
-/// The remaining days of the battle pass.
 Rounded {
     id: sign
 

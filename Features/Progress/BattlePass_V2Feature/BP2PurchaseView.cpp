@@ -39,8 +39,8 @@ static constexpr PointOffer oneLevel{.Points = 25, .Gems = 10};
 static constexpr PointOffer fiveLevels{.Points = 125, .Gems = 40};
 static constexpr PointOffer pointsOfPlusPass{.Points = 250};
 
-/// Returns the level that the player will have when all their points are converted into levels. `BP2Level` can still be lower, because it
-/// rises by only one in each frame.
+/// Returns the player's level, plus the levels that their unconverted points are worth. `BP2Level` can lag behind, because it rises by
+/// only one in each frame.
 static int LevelFromAllPoints()
 {
     return ValueOf<BP2Level>() + ValueOf<BP2Progress>() / BP2Service::LevelCap;

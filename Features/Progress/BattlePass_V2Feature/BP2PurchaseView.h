@@ -10,7 +10,8 @@ class BP2PurchaseView : public SceneObject {
     /// The offers of experience points, for a video or for gems. Each has its "points", its "price", and the "lastLevel" at which the
     /// player can still use all the points.
     Q_PROPERTY(QVariantMap pointOffers READ PointOffers CONSTANT)
-    /// The normal pass and the plus pass. The plus pass is missing if too few levels are left to use its points.
+    /// The normal pass and the plus pass, which comes with experience points. The plus pass is missing if too few levels are left to use
+    /// all these points.
     Q_PROPERTY(Rows* offers READ Offers CONSTANT)
 
 public:

@@ -11,11 +11,11 @@ namespace BP2Rewards {
 
 /// Returns the kind of catalogue item for this reward type, or nothing if these rewards aren't catalogue items.
 std::optional<ItemKind> ItemKindOf(BP2RewardType type);
-/// Returns which part of the card faces a reward of this type changes, or nothing for other types.
+/// Returns the part of the card faces that this type of reward changes, or nothing if it doesn't change them.
 std::optional<CosmeticCardType> CardPartOf(BP2RewardType type);
 
 void CreateRewards();
-/// Replaces unclaimed cosmetic rewards with coins or gems if the player already owns them.
+/// Offers coins or gems instead of unclaimed items that the player already owns. Animated stickers are never replaced.
 void ReplaceRewardsAlreadyOwned();
 
 /// Returns the rewards of a track in the order of their levels.

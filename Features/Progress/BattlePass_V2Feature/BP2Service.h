@@ -22,7 +22,7 @@ BP2Event RunningEvent();
 /// Returns the number of days since the running event began.
 int Today();
 /// Returns the event that is open on the given day of the year. `windows` has the form "name,start,end|…". If several events are open, the
-/// last one counts.
+/// last one in `windows` is returned.
 BP2 EventOn(int today, const QString& windows);
 /// Starts an event today that lasts for the given number of days. Only works in debug mode.
 void StartTestEvent(BP2Event event, int days);
@@ -30,7 +30,7 @@ void StartTestEvent(BP2Event event, int days);
 BP2UnlockType PassHeld();
 /// Adds battle pass experience. Does nothing until the stored state has been restored.
 void AddExperience(int points);
-/// Reports a tap to analytics. Appends the name of the running event to `prefix`.
+/// Reports a tap or a finished quest to analytics. Appends the name of the running event to `prefix`.
 void ReportClick(const QString& prefix, const QString& value = "1");
 
 } // namespace BP2Service

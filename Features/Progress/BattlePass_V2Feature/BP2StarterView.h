@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// Opens an introduction to each new event, but not during a new player's first run.
+/// Opens an introduction to each new event, but not during the first run of a new installation.
 class BP2StarterView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

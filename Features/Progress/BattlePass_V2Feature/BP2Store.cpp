@@ -111,8 +111,8 @@ static void CreditIfFinished(CoreEntity quest)
     quest.Replace<BP2QuestProgress>(ValueOf<BP2QuestProgress>(quest));
 }
 
-/// Restores the counts of today's quests. A quest without a readable entry keeps its count, and is credited if it was finished before the
-/// record was loaded.
+/// Restores the counts of today's quests from the stored entries. A quest without a valid entry keeps its current count. If the player
+/// finished it before the stored state was loaded, its experience is credited now.
 static void RestoreQuestCounts(const QStringList& entries)
 {
     for (const auto quest : core.All<BP2Quest>()) {
@@ -140,7 +140,8 @@ static void ReplaceLocalQuestsBy(const QString& record)
     core.Replace<LastStoredQuests>(QuestsRecord());
 }
 
-/// Marks the claimed rewards of a track. Grants cosmetic items again, because an update may have put a different item on a claimed level.
+/// Marks the claimed rewards of a track. Also grants their cosmetic items again: if an update has changed the reward of a claimed level,
+/// the player gets the new item too.
 static void RestoreTrackClaims(BP2UnlockType track, const QString& claims)
 {
     const auto flags = claims.split('-');
@@ -185,8 +186,7 @@ bool IsRestored()
     return core.Has<BP2Level>();
 }
 
-/// Returns whether the level and the quests match the stored record. Returns false if another device has changed the record, or if a new
-/// day has begun.
+/// Returns false if the level and the quests must be loaded from the stored record, for example because another device has changed it.
 static bool AreQuestsUpToDate()
 {
     const auto record = Stored(questsKey);

@@ -2,7 +2,7 @@
 
 /// Loads and saves the player's state in the running event. Records of another event, or of an earlier season, are ignored.
 ///
-///     "BP2Data"     Summer-4-35-12%3-1|1-0|0-0    level, progress and day; for each quest, its count and whether it was credited
+///     "BP2Data"     Summer-4-15-12%3-1|1-0|0-0    level, progress and day; for each quest, its count and whether it was credited
 ///     "BP2Reward"   Nowruz|Free|1-1-0|0-0-0       the pass, and the claimed rewards of the free and the premium track
 ///     "BP2Boost"    Christmas|10                  only stored in the preferences
 ///

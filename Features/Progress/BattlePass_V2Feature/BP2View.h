@@ -16,7 +16,8 @@ class BP2View : public SceneObject {
     Q_PROPERTY(Words remainingTime MEMBER _remainingTime NOTIFY changed)
     Q_PROPERTY(QString questTime MEMBER _questTime NOTIFY changed)
     Q_PROPERTY(int openQuests MEMBER _openQuests NOTIFY changed)
-    /// The experience for the result screen: "gained", "total", "cap" and "maxLevel".
+    /// The battle pass experience for the result screen: the points "gained" since the match began, the "total" points, the points that
+    /// each level requires ("cap"), and "maxLevel".
     Q_PROPERTY(QVariantMap match MEMBER _match NOTIFY changed)
     /// One row for each level, with its "free" and its "premium" reward.
     Q_PROPERTY(Rows* levels READ Levels CONSTANT)

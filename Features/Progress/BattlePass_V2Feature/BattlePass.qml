@@ -10,7 +10,7 @@ BP2View {
     BP2BarView {
         id: bar
 
-        /// The fraction of the bar that is filled. Changes are animated.
+        /// The fraction of the bar that is filled.
         property real fill: 0
 
         isPanelUp: tracks.isUp

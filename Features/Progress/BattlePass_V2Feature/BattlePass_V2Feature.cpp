@@ -50,8 +50,8 @@ static void CreateBP2WhenPlayfabTitleDataSystem()
     PlayfabTimeService::WhenClockIsSet(StartEventOfToday);
 }
 
-/// Starts the next season, or the quests of a new day, while the application is running. Otherwise, the pass of the previous season would
-/// still be on sale.
+/// Ends an event that is over, and loads the quests of a new day, even if the application isn't restarted. Otherwise, the pass of the old
+/// event would still be on sale.
 static void StartNewEventOrDaySystem()
 {
     if (!core.Is<OnMainMenu>() || !core.Has<BP2>())
@@ -213,8 +213,8 @@ private:
 
     void AddExperienceSystems()
     {
-        // Progress in the quests for the seasonal and the weekly rating is counted in `MMRFeature` and `WeeklyMMR_V2Feature`, after the
-        // bonuses have been applied.
+        // The quests for rating points are counted in `MMRFeature` and `WeeklyMMR_V2Feature`, because these features add the bonuses to a
+        // gain, and the quests must include them.
         React<Added<StartGame>, RemoveBP2MatchExperienceWhenStartGameSystem>();
         React<Added<Winner>, UpdateBP2QuestProgressWhenWinnerSystem>(IsWinnerOfCountedGame);
         React<Added<ExperienceUpdater>, BP2Quests::CountGainsSystem<ExperienceUpdater, BP2QuestType::XPCollect>>();

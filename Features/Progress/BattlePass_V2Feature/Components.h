@@ -48,7 +48,7 @@ struct BP2MatchExperience {
     int Gained = 0;
 };
 
-/// The count of a `Round…` quest must be reached within one round. Other quests add up the counts of several rounds.
+/// The count of a `Round…` quest must be reached within one round.
 enum class BP2QuestType {
     OnlineWin = 1,
     OnlinePlay,
@@ -69,7 +69,7 @@ enum class BP2QuestType {
     LevelUp,
 };
 
-/// One of today's quests. Ids are consecutive and start at 0, because they are the positions of the stored counts.
+/// One of today's quests. Ids are consecutive and start at 0, because they are used as indices into the stored counts.
 struct BP2Quest {
     using Kind = Core<>;
     int Id = 0;

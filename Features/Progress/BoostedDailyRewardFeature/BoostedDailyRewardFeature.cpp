@@ -88,7 +88,7 @@ static void IncreasePlayersGoodsWithBoostedDailyRewardContainmentsSystem(CoreEnt
         GrantContent(content, idOrAmount);
 }
 
-/// The reward envelope that follows the daily reward. The player gets all its contents at once, but sees one more item with each tap.
+/// The reward envelope that follows the daily reward. The player gets all its contents at once, but each tap reveals only one more item.
 struct BoostedDailyRewardFeature : Feature {
     BoostedDailyRewardFeature() : Feature("BoostedDailyRewardFeature")
     {

@@ -23,8 +23,8 @@ static int GemsIn(const BoostedDailyRewardContainment& envelope)
     return gems == envelope.Containments.end() ? 0 : gems->second;
 }
 
-/// Offers a new envelope. Its window only opens if the player is on the menu. Otherwise, the player can open the envelope later with its
-/// button.
+/// Offers a new envelope. Its window only opens if the player is on the menu. Otherwise, the player can open it later with the "Envelope"
+/// button on the menu.
 void BoostedDailyRewardView::OfferEnvelope()
 {
     IsOffered = true;
@@ -36,7 +36,7 @@ void BoostedDailyRewardView::OfferEnvelope()
     emit changed();
     if (!core.Is<OnMainMenu>())
         return;
-    // The player already has the gems, but the balance on the screen must not include them before they appear from the envelope.
+    // The player already has the gems, but the balance on the screen must not include them before they come out of the envelope.
     const auto& envelope = core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>();
     GemView::instance().HideNextGain(GemsIn(envelope));
     Windows::Open(windowName);

@@ -20,6 +20,6 @@ enum class BoostedRewardContainments { Sticker, Gem, Boost, Avatar, Border, Card
 /// On the `BoostedDailyRewardAvailable` entity: the contents of the envelope, in the order in which they are shown.
 struct BoostedDailyRewardContainment {
     using Kind = Core<AnyEvent>;
-    /// Each kind of item with its amount or its id in the catalogue.
+    /// The kind of each item, with its amount or its catalogue id.
     std::vector<std::pair<BoostedRewardContainments, int>> Containments;
 };

@@ -30,14 +30,13 @@ const Words tooFewGems{"به اندازه کافی الماس نداری، بر�
 
 constexpr int boostProductId = 5589;
 
-/// Returns the new value of `BoostedAccount` after a gift.
 int TotalDaysAfterGift(int giftDays)
 {
     return ValueOf<BoostedAccount>() + giftDays;
 }
 
-/// Returns the new value of `BoostedAccount` after a purchase. If a boost is already active, the player gets one day more than they
-/// bought.
+/// Returns the new value of `BoostedAccount` after a purchase. If a boost is already active, the rest of today counts as an additional
+/// day.
 int TotalDaysAfterPurchase(int boughtDays)
 {
     const auto restOfToday = core.Has<BoostedAccount>() ? 1 : 0;

@@ -54,8 +54,8 @@ struct BoosterFeature : Feature {
         AtStart<LoadBoostByServerTimeSystem>();
         React<Added<TitleData>, CreateBoostProductsPriceSystem>(Holding<TitleData, Backend>);
         React<Added<UserData>, LoadBoostByServerTimeSystem>(Holding<UserData, Backend>);
-        // Updates the remaining days each day while the application is running. Otherwise, the next purchase would also add the days that
-        // have passed.
+        // Updates the remaining days each day while the application is running. Otherwise, the next purchase would extend an outdated
+        // number of days.
         React<Added<NumberOfConsecutiveArrivalDays>, LoadBoostByServerTimeSystem>();
     }
 };

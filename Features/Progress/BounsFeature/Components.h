@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-// `Key` is the preference that stores the bonus or the tokens.
+// `Key` is the key of the preference that stores the bonus or the tokens.
 
 /// The player gets half of the entry fee back the next time they lose a match.
 struct HalfFeeBouns {

@@ -73,8 +73,8 @@ Item {
             Tab { number: 5; Item { Slot { name: "collection.faces"; itemWidth: parent.width; itemHeight: parent.height } } }
 
             TappingHand { id: hand; x: parent.width / 2; y: 400 }
-            // Shows where to tap, every 15 seconds, until the player first closes the page or opens a tab without a
-            // carousel.
+            // Shows a tapping hand every 15 seconds, to explain the carousel. This ends when the player closes the page
+            // for the first time, or opens a tab that has no carousel.
             Timer {
                 property bool hasHelped
 

@@ -56,8 +56,9 @@ CatalogueView {
             Behavior on scale { NumberAnimation { duration: Theme.quick } }
         }
 
-        // One `MouseArea` covers all pictures, because the pictures move after each tap. If each had its own, quick
-        // taps at the edge would hit different ones, and wouldn't count as repeated taps.
+        // One `MouseArea` covers all pictures, because a tap can move the pictures. If each picture had its own
+        // `MouseArea`, two quick taps at the same point would hit different areas. `GameWindow` would then drop the
+        // second tap.
         MouseArea {
             anchors.fill: parent
             onClicked: mouse => {

@@ -68,7 +68,7 @@ struct CurrentDailyChallengeCap {
     int Step = 1;
 };
 
-/// The menu hasn't shown yet that the player has completed a challenge.
+/// The player has completed a challenge, but the menu hasn't shown it yet.
 struct ShowDailyChallengeOnMenu {
     using Kind = Core<Unique>;
 };

@@ -37,7 +37,7 @@ public:
     Q_INVOKABLE void TestShowOnMenu();
 
     bool IsLoading = false;
-    /// The number of check marks on the screen. After a match, they appear one by one.
+    /// The number of check marks on the screen. When the menu shows a newly completed challenge, the check marks appear one by one.
     int CheckMarks = 0;
 
 signals:

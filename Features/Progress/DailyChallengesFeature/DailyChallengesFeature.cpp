@@ -15,7 +15,8 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
-/// The preference with the date of the stored progress. The key of the progress itself only contains the day of the year.
+/// The key of the preference that stores the date of the progress. The key of the progress itself only contains the day of the year.
+/// Without the date, progress from the same day of an earlier year would count as today's.
 static constexpr auto progressDateKey = "DailyChallengeDate";
 
 static bool IsStoredProgressFromToday()

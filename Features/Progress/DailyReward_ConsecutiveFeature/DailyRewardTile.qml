@@ -1,7 +1,6 @@
 import QtQuick
 import Game
 
-/// A tile that shows the reward for one day.
 Rectangle {
     id: tile
 

@@ -52,8 +52,7 @@ static Routine OfferTodaysReward()
         OfferNextReward();
 }
 
-/// Offers today's reward if the player hasn't claimed it yet. The first check on a device offers nothing, so that new players aren't
-/// distracted.
+/// Offers today's reward if the player hasn't claimed it yet. New players get no offer at the first check, so that they aren't distracted.
 static void CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem()
 {
     constexpr auto playedBeforeKey = "passedFirstTimeForDailyReward";
@@ -69,8 +68,8 @@ static void CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem()
 
 static void PayDailyReward(RewardType type, int amount)
 {
-    // A boost doubles these coins only if it is already active. The reward envelope that the player gets next can contain a boost too, but
-    // that one must not double them.
+    // A boost only doubles these coins if it is already active. The player also gets a reward envelope now, and a boost from that envelope
+    // must not double the coins.
     if (type == RewardType::Coin)
         core.Create<IncreaseCredit>(amount).Set<DontUseBoost>(!core.Has<BoostedAccount>());
     else

@@ -67,7 +67,7 @@ public:
     enum class Places { Avatars, CardBacks, LootBoxes };
     Q_ENUM(Places)
 
-    /// Returns the picture of the icon, or an empty URL if this place has none.
+    /// Returns the URL of the icon, or an empty URL if this place has none.
     QUrl Picture() const;
 
     Places Place = Places::LootBoxes;

@@ -24,7 +24,7 @@ static void SetTodaysFestival(const QString& windows)
         core.Replace<CurrentFestival>(today);
 }
 
-/// Reads the festivals from the title data. The current festival stays if the setting is missing, or if a festival is being tested.
+/// Reads the festivals from the title data. Does nothing if the key "Festivals" is missing, or if a festival is being tested.
 static void ReadFestivalsSystem()
 {
     const auto windows = BackendTitleService::Setting("Festivals");

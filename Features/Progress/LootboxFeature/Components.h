@@ -30,7 +30,7 @@ struct LootType {
 struct GiveLoot {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// The opening animation has ended, so the prize can be drawn.
+/// The box has finished swelling, so its prize is drawn. The lid comes off after that.
 struct LootAnimationDone {
     using Kind = Core<DestroyedAfterFrame>;
 };

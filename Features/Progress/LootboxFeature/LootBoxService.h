@@ -17,7 +17,7 @@ struct PrizeKind {
     Words Name;
 };
 
-/// Returns the kind of prize, or null for coins, which come from no catalogue.
+/// Returns the kind of prize, or null for coins, which aren't in a catalogue.
 const PrizeKind* PrizeKindOf(LootTypes type);
 
 int OwnedBoxes();

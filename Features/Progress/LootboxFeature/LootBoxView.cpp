@@ -22,8 +22,8 @@ void LootBoxView::Start()
     Listen<Added<LootType>>(core, [this](CoreEntity loot) { ShowPrize(loot.Get<LootType>()); });
     Listen<Added<DuplicateLootCreditReward>>(
         core, [this](CoreEntity loot) { ShowCoinsForDuplicate(loot.Get<DuplicateLootCreditReward>().Value); });
-    // Closes the opened box, but not a box that is still opening. The request comes with the reward for a video, and the player may have
-    // tapped the next box by then.
+    // Closes the opened box, but not a box that is still opening. When the player watches a video for a free box, `ResetLootBox` is only
+    // created after the video. By then, the player may already have tapped the next box.
     Listen<Added<ResetLootBox>>(core, [this] {
         const auto isPrizeShown = Phase == Phases::Revealing || Phase == Phases::Opened;
         if (isPrizeShown)

@@ -59,7 +59,7 @@ private:
     Routine CloseBox();
     void EnterPhase(Phases phase);
 
-    /// True if the prize includes coins. The player gets them at once, but they fly to the balance only after the lid is off.
+    /// True if the prize includes coins. The player gets them at once, but they only fly to the balance when the lid comes off.
     bool _hasCoins = false;
     Routine _animation;
 };

@@ -51,7 +51,7 @@ static void CreateLootWithLootAnimationDoneSystem()
     core.Create<LootType>(LootBoxService::DrawPrize());
 }
 
-/// Gives the player coins without the usual animation. `LootBoxView` shows them after the lid is off.
+/// Gives the player coins without the usual animation. `LootBoxView` shows them when the lid comes off.
 static void GiveCoins(int amount)
 {
     core.Create<DoNotShowAnimation>().Add<IncreaseCredit>(amount);

@@ -8,7 +8,7 @@ struct MMRS5 {
     int value = 0;
 };
 
-/// On the `MMRS5` entity: the rating at the start of the current match. Only exists for rated matches.
+/// On the `MMRS5` entity: the rating at the start of the current or last match. Only exists if that match is rated.
 struct PreviousMMR {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     int value = 0;

@@ -5,7 +5,7 @@ import Game
 Image {
     id: emblem
 
-    /// A result of `MMRView.StandingOf`.
+    /// The map returned by `MMRView.StandingOf`.
     required property var standing
     readonly property string division: standing.division
 

@@ -73,8 +73,8 @@ static int RatingChange(bool isWon, RatedMatch::Scores round)
     return isWon ? GainForWin(points, lead) : ChangeForDefeat(lead);
 }
 
-/// Informs the winner about a membership bonus. If the opponent has left, first waits until the notice about that has disappeared, because
-/// both notices appear in the same place.
+/// Informs the player that they get a bonus on their rating points. If the opponent has left, another notice says so in the same place. In
+/// that case, waits until that notice has disappeared.
 static Routine SayBonusAfterOpponentLeftNotice(Words words)
 {
     const auto hasOpponentLeft = !game.Is<GameFinish>();

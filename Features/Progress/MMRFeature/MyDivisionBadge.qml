@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The player's division on a `Portrait`. It is only shown while the player uses their league's border.
+/// The player's division on a `Portrait`. It is only shown while the portrait has the border of the player's league.
 MMRView {
     id: view
 

@@ -10,7 +10,7 @@
 /// The scores and the result of the current match, and the rules that the seasonal and the weekly rating share.
 namespace RatedMatch {
 
-/// A filter for the winners of rated matches. Also requires that the player's own seat is known.
+/// A filter for the winners of rated matches. Also requires that the local player's seat is known.
 bool IsRatedWinner(GameEntity seat);
 
 bool HasLocalPlayerWon(const std::vector<GameEntity>& winners);
@@ -25,7 +25,7 @@ std::optional<Scores> TotalScores();
 /// Returns whether the match ended in a draw. Equal totals don't count if a player has left the match.
 bool IsDraw();
 
-/// Adds the table's bonus to a gain. A loss stays unchanged.
+/// Increases a gain by the percentage that the current table adds to gains. A loss stays unchanged.
 int WithExtraScore(int change);
 
 /// A system that applies `Rule` to the value of a request.

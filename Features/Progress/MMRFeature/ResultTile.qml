@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// A value that a match has changed, for the result screen. When the tile appears, `shown` counts from `from` to `to`.
+/// A tile on the result screen for a value that the match has changed. When the tile appears, `shown` counts from
+/// `from` to `to`.
 Rectangle {
     id: tile
 
@@ -11,7 +12,7 @@ Rectangle {
     readonly property alias progress: count.progress
     property alias caption: caption
     property alias bar: bar
-    /// The picture at the leading edge of the tile, 100 pixels wide.
+    /// The picture at the leading edge of the tile.
     default property alias badge: badge.data
 
     width: 272

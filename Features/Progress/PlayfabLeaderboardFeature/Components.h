@@ -3,7 +3,7 @@
 #include "Features/Contexts.h"
 #include "Platform/PlayFabRecords.h"
 
-/// The leaderboards. Each is named after its statistic on the back ends.
+/// The leaderboards. Each is named after its PlayFab statistic.
 enum class LeaderboardBrowsingPage { GiftsGiven, Online_GameWon, CurrentLevel, WeeklyMMR_V3, MMRS5, TotalChatRoomMiniGameWon };
 
 /// The leaderboard that the player has selected. Replacing this component loads the leaderboard.

@@ -3,8 +3,8 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Contexts.h"
 
-// Use `Counters` to read and change these counters. `Key` is the preference that stores a counter. `FormerKey` is the preference that
-// older versions used both for this counter and for another one.
+// Use `Counters` to read and change these counters. `Key` is the key of the preference that stores a counter. Older versions stored some
+// counters under the key of a different counter, which is their `FormerKey`.
 
 template <const char* const& PrefsKey>
 struct PlayerResult {

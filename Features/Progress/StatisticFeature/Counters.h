@@ -5,7 +5,7 @@
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 
-/// Reads and changes the player's counters. Each change is saved immediately.
+/// Reads and changes the player's counters, which are also stored in the preferences.
 namespace Counters {
 
 template <class Counter>
@@ -58,7 +58,7 @@ struct List {
     static void Load() { (HolderOf<Counter>().template Replace<Counter>(MigrateAndLoad<Counter>()), ...); }
     static constexpr auto Size = sizeof...(Counter);
     static std::vector<int> StoredValues() { return {Preferences::Int(Counter::Key)...}; }
-    /// Sets the counters in the order of the list. `values` must contain at least `Size` numbers.
+    /// Sets the counters to `values`, in the order of the template arguments. `values` must contain at least `Size` numbers.
     static void SetAll(const std::vector<int>& values)
     {
         auto value = values.begin();
@@ -66,7 +66,7 @@ struct List {
     }
 };
 
-/// The counters in the order in which the user data stores them.
+/// The counters of the `MiscStatistic` entity, in the order in which the user data stores them.
 using Misc = List<MiscStatisticAcesWon, MiscStatisticSoors, MiscStatisticSarbazSoors, MiscStatisticJacksWon,
     MiscStatisticNumberOfTotalWonClubsCard, MiscStatisticTenOfDiamondWon, MiscStatisticTwoOfClubsWon,
     MiscStatisticNumberOfDailyRewardsObtained, MiscStatisticNumberOfDailyVideosWatched, MiscStatisticNumberOfOpenedLootBoxes>;

@@ -20,7 +20,7 @@ struct ResultsFeature : Feature {
     ResultsFeature() : Feature("ResultsFeature")
     {
         AtStart<LoadStatisticsSystem>();
-        // On a new installation, the user data replaces these counters in the preferences, so they must be loaded again.
+        // Received user data can replace these counters in the preferences, so they must be loaded again.
         using UserDataReceived = Removed<RecievePlayfabUserData>;
         React<UserDataReceived, Records::Load>();
         React<Added<RoundFinish>, CreateAndSaveStatisticsFlawlessSystem>(IsCountedTable);

@@ -11,7 +11,8 @@ static void LoadMiscStatisticsSystem()
     Counters::Misc::Load();
 }
 
-/// Estimates the sweeps of players who won games before sweeps were counted. Runs only once.
+/// Raises the numbers of sweeps to an estimate based on the won games, because older versions didn't count sweeps. Happens only once on
+/// each installation.
 static void SetSoorStatisticsBakhiyehFirstTimeSystem()
 {
     constexpr auto estimatedKey = "SetBakhiyehSoorStatistics";

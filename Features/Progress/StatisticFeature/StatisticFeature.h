@@ -6,12 +6,13 @@ struct StatisticFeature : Feature {
     StatisticFeature();
 };
 
-/// Counts the cards that the player wins at any table, and the opened loot boxes. Sweeps are counted by the code that detects them.
+/// Counts the opened loot boxes, and the cards that the player wins at any table, such as Jacks. Sweeps are counted by the code that
+/// detects them.
 struct MiscStatisticsFeature : Feature {
     MiscStatisticsFeature();
 };
 
-/// Counts games, wins and records, offline and online. Games against friends don't count.
+/// Counts online and offline games and wins, and stores the player's best results. Games against friends don't count.
 struct MainStatisticsFeature : Feature {
     MainStatisticsFeature();
 };

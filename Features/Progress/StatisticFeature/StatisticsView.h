@@ -13,7 +13,7 @@ class StatisticsView : public SceneObject {
 public:
     /// Each row has a `name`, and the values `online` and `offline`.
     Rows* Results() { return &_results; }
-    /// Each row has a `name` and a `count`. Its `id` is also the name of its picture.
+    /// Each row has a `name` and a `count`. Its `id` is also part of its picture's file name.
     Rows* CardsWon() { return &_cards; }
 
 protected:

@@ -51,8 +51,8 @@ struct TournamentResult {
     bool IsLost() const { return Mine < Theirs; }
 };
 
-/// The results of the player's run, which is one attempt at the five stages. Empty if no run is in progress. A new run can't begin without
-/// this component, because it might overwrite a run that hasn't been loaded yet.
+/// The results of the player's run, which is one attempt at the five stages. Empty if there is no run. This component is missing until the
+/// back end has reported whether there is a run. Until then, the player can't begin a new run, because it could overwrite an old one.
 struct TournamentRun {
     using Kind = Core<Unique>;
     std::vector<TournamentResult> Stages;

@@ -151,8 +151,8 @@ void LoseInterruptedStage()
     // If the player logs in again during a stage, that stage continues.
     if (!stage || core.Has<TournamentGameInProgress>())
         return;
-    // A stage that already has a result isn't counted as lost. Older versions cleared the flag for the stage in progress in a separate
-    // request, which may have failed on one back end.
+    // A stage that already has a result isn't counted as lost. Its mark can be left over from an older version, which removed the mark in
+    // a separate request. That request may have failed on one back end.
     const auto storedResult = StageEntries(BackendUserDataService::Stored(runKey)).value(*stage);
     if (storedResult == notPlayed)
         WriteResult(*stage, {0, TournamentService::ForfeitScore});
@@ -162,8 +162,7 @@ void LoseInterruptedStage()
 
 void WriteResult(int stage, TournamentResult result)
 {
-    // Writes the result and clears the flag for the stage in progress in one request, so that no back end can have only one of the two
-    // changes.
+    // Uses a single request to write the result and to remove the stage's mark, so that no back end can have only one of the two changes.
     auto entries = StageEntries(BackendUserDataService::Stored(runKey));
     const auto isInRun = stage >= 0 && stage < entries.size();
     if (!isInRun)

@@ -6,7 +6,8 @@
 namespace TournamentService {
 
 inline constexpr int Stages = 5;
-/// The score of a player whose opponent has left. The opponent's score is 0.
+/// The winner's score if the real score doesn't show who has won. The loser then gets 0 points. For example, the winner may have been
+/// behind when the opponent left.
 inline constexpr int ForfeitScore = 20;
 
 inline int PrizeOf(int id)
@@ -17,7 +18,7 @@ inline int PrizeOf(int id)
     return 0;
 }
 
-/// Returns the preference that stores the avatar of the opponent in a stage.
+/// Returns the key of the preference that stores the avatar of the opponent in a stage.
 inline QString OpponentAvatarKey(int id)
 {
     return QString("TournamentOpAvatarIdOnGame: %1").arg(id);
@@ -28,7 +29,7 @@ inline std::vector<TournamentResult> Results()
     return ValueOf<TournamentRun>();
 }
 
-/// Returns the first stage that hasn't been played.
+/// Returns the first stage that hasn't been played, or `Stages` if all have been played.
 inline int NextStage()
 {
     const auto results = Results();

@@ -10,7 +10,7 @@ struct WeeklyMMR {
     int value = 0;
 };
 
-/// On the `WeeklyMMR` entity: the rating at the start of the current match.
+/// On the `WeeklyMMR` entity: the rating at the start of the current or last match. Only exists if that match is rated.
 struct WeeklyMMrBeforeGameStart {
     using Kind = Core<>;
     int value = 0;

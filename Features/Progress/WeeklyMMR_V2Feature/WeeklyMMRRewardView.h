@@ -3,7 +3,7 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 
-/// The weekly rewards with the players who would get them now, and the window that announces the player's reward for last week.
+/// The list of weekly rewards with the current top ten, and the window that announces the player's reward for last week.
 class WeeklyMMRRewardView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

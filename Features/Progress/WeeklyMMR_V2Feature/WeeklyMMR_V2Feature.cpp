@@ -28,8 +28,7 @@ static void CreateFirstTimeWeeklyMMRWithStatisticsSystem(CoreEntity backend)
 }
 
 /// Resets the weekly rating if the week ends while the application is running. The leaderboards are reset at the same time. A match in
-/// progress is then treated as if it had started with a rating of 0. Otherwise, the new rating would get a refund for a penalty that was
-/// deducted from the old rating.
+/// progress is then treated as if it had started in the new week, with a rating of 0.
 static void BeginNewWeekSystem()
 {
     const auto week = PlayfabTimeService::ThisWeek();
@@ -83,7 +82,7 @@ static void CreateWeeklyMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>
         core.Create<WeeklyMMRUpdater>(change);
 }
 
-/// Removes the bonuses after a match. `MMRFeature` has already applied them to the seasonal rating in this frame.
+/// Removes the bonuses that the match has used up. `MMRFeature` has already applied them to the seasonal rating in this frame.
 static void UseBonusesUpSystem()
 {
     if (game.Is<DeactivateBonusInMatch>())
@@ -107,7 +106,8 @@ static void SendLastPlayerIdToPlayfabSystemWhenStartGameSystem()
         BackendUserDataService::UpdateUserData({{"LastOpponentPlayfabId", Opponent::BackendId()}});
 }
 
-/// The preference with the placement whose reward the player hasn't received yet. The table of rewards might not arrive until a later run.
+/// The key of the preference that stores last week's placement until the reward for it has been paid. The table of rewards might not
+/// arrive before the application is closed.
 static constexpr auto rewardDueKey = "WeeklyRewardDue";
 
 static void CreateWeeklyRewardDueSystem(CoreEntity placement)

@@ -14,12 +14,13 @@ public:
     /// Shows a video ad. Calls `rewardAction` at most once, when the player gets the reward. The object that requested the video may no
     /// longer exist by then.
     static void ShowVideoAd(std::function<void()> rewardAction);
-    /// Like `ShowVideoAd`, but tells the player if no video has been loaded yet.
+    /// Like `ShowVideoAd`, but doesn't request an ad until at least one video has been loaded. Before that, the player only gets a
+    /// message.
     static void ShowReadyVideoAd(std::function<void()> rewardAction);
-    /// Shows an interstitial if one is already loaded, but not to Plus members.
+    /// Shows an interstitial, but only if one is already loaded. Plus members never see it.
     static void ShowBannerAd();
 
-    /// Waits like `Seconds`, but doesn't count the time while an ad is being shown.
+    /// Like `Seconds`, but pauses while an ad is being shown.
     static Until SecondsWithoutAd(float seconds);
 
     // Videos with a fixed reward: a loot box, a different daily challenge or a sticker.

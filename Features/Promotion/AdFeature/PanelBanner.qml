@@ -18,7 +18,7 @@ ShowBannerOnThisPanel {
 
     Lazy {
         fills: true
-        // Hides the banner while its window grows or shrinks, because the banner must keep its size.
+        // Hides the banner while an animation scales its window, because the animation would scale the banner too.
         visible: banner.bannerHeight > 0 && banner.panel.scale === 1
 
         Rectangle {

@@ -5,7 +5,8 @@
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Platform/Ads/AdNetworks.h"
 
-/// A banner ad at the top of a window, and the root of `PanelBanner.qml`. Loads a new ad each time the window opens.
+/// A banner ad at the top of a window, and the root of `PanelBanner.qml`. Loads a new ad each time the window opens, except for Plus
+/// members.
 class ShowBannerOnThisPanel : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -23,7 +24,7 @@ public:
     static int Motif() { return CurrentBanner().Motif; }
 
     MyCustomPanel* Panel = nullptr;
-    /// True if the window is the chat room, where a loaded banner appears half a second later.
+    /// True if the window is the chat room. There, a banner is shown half a second after it has been loaded.
     bool IsOnChatRoom = false;
 
 signals:

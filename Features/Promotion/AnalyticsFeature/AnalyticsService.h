@@ -6,7 +6,7 @@
 /// Reports to the studio how players use the application. Nothing is sent in debug mode.
 namespace AnalyticsService {
 
-/// Sends an event. Appends a letter for the current game to its name, as in "Boosted_Offered (C)".
+/// Sends an event. Adds a letter for the selected card game to the event's name, as in "Boosted_Offered (C)".
 void SendCustomEvent(const QString& name);
 void SendRealMoneyEvent(const QString& name, double value);
 void SendStatisticsEvent(const QString& statistic, int value);

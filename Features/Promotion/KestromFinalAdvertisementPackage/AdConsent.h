@@ -4,5 +4,6 @@
 
 class AdMobNetwork;
 
-/// Starts AdMob, after asking the player for consent if that is required. Errors are only logged, because ads are requested in any case.
+/// Starts AdMob, after asking the player for consent if that is required. Errors are logged but otherwise ignored: ads are requested even
+/// if this fails.
 Routine AdmobInitlize(AdMobNetwork& network);

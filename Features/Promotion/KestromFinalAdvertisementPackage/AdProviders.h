@@ -20,8 +20,8 @@ enum class AdProviderType {
 struct AdProvider {
     enum Networks { AdMob, TapsellPlus, Adivery };
 
-    /// All providers in the order of `AdProviderType`. If several ads are loaded, the first provider's ad is shown, except that Adivery is
-    /// always tried last.
+    /// All providers in the order of `AdProviderType`. If several ads are cached, the first provider's ad is shown, but Adivery comes
+    /// last.
     static const std::array<AdProvider, 8> All;
 
     static const AdProvider& Of(AdProviderType type) { return All[static_cast<std::size_t>(type)]; }
@@ -36,7 +36,7 @@ struct AdProvider {
     void LoadAd(AdNetworks& networks, const auto&... callbacks) const { NetworkIn(networks).Load(Format, Unit(), callbacks...); }
 
     AdProviderType Type;
-    /// Also the key of the provider's ad unit in the configuration.
+    /// The provider's name. The configuration stores its ad unit under this name, as in "Ads/AdmobRewarded".
     const char* Name;
     Networks Network;
     AdTypes AdType;
@@ -48,7 +48,7 @@ struct AdProvider {
     const char* RevenueFormat = nullptr;
 };
 
-/// Returns the ad unit for the game of this build. The setting lists one for each game.
+/// Returns the ad unit for the game of this build. The setting `key` lists one ad unit for each game.
 QString AdUnitOfThisGame(const QString& key);
 
 /// Returns all providers, beginning with those that `text` lists by name or number.

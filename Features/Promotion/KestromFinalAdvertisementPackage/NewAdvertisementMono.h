@@ -55,12 +55,12 @@ private:
     void Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& cacheNextAd);
     /// Shows an ad from Adivery, or returns false if Adivery has none.
     bool ShowAdivery(AdTypes type, const Action& callback);
-    /// Requests an interstitial from every network at once. Shows the ad of Adivery or, if it has none, the first one that another network
-    /// loads.
+    /// Requests an interstitial from every network at once. Shows Adivery's ad or, if there is none, the first ad loaded by another
+    /// network.
     Routine ShowAdiveryOrFirstLoadedInterstitial(Action callback);
     void ChangeShowingAds(AdTypes type, int change);
-    /// Shows the loading overlay shortly before and after a video, until the player gets the reward. Otherwise, the player could also buy
-    /// the reward for gems in the meantime.
+    /// Shows the loading overlay until a requested video appears, and between the end of the video and the reward. Otherwise, the player
+    /// could also buy the reward for gems in the meantime.
     void ShowLoadingAroundVideo();
     void ShowLoadingAtOnce();
     void SaveResources();

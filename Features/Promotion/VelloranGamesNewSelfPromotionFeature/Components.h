@@ -33,7 +33,8 @@ struct ShowVelloranSelfPromotionBanner {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// On a `ShowVelloranSelfPromotionBanner` entity: an ad was already due after the last round, so this request can only show a banner.
+/// On a `ShowVelloranSelfPromotionBanner` entity: an ad was due at the end of the last round. This request can then only show a banner, so
+/// that the player doesn't see two ads in a row.
 struct AdWasShown {
     using Kind = Core<>;
 };
