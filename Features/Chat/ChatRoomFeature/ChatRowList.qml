@@ -20,8 +20,8 @@ Item {
     readonly property real nearest: list.height / 10 / Math.max(1, list.contentHeight - list.height)
     readonly property bool isNotOnLastMessage: scrolled > Math.min(0.017, nearest) && !glide.running
     property int jumpToPresentMessageNumber: 0
-    // Cached, because QML creates a new function object each time a method is looked up, which would happen for every
-    // new row.
+    // Cached, because QML creates a new function object each time a method is looked up. That would happen each time
+    // the list scrolls to new rows.
     readonly property var layOut: list.forceLayout
     readonly property var showNewest: list.positionViewAtBeginning
 
