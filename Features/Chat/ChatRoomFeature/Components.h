@@ -128,7 +128,7 @@ struct PublicChatMessageReceived : RoomMessage {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };
 
-/// A paid message that pops up for the players in the public room.
+/// A paid message that pops up for players who have joined the public room, even if its page is closed.
 struct GeneralMessage {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString Text;
