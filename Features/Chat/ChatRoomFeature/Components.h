@@ -41,7 +41,7 @@ struct ChatLicense {
     using Kind = Core<Unique, AnyEvent>;
     QString UserID;
     bool Accept = false;
-    /// The player's level when the moderator answered, or `Waiting` if the player has asked again since.
+    /// The player's level when the moderator answered. If the player asks again, it is replaced with `Waiting` in their user data.
     int Level = 0;
 
     static constexpr int Waiting = 1000;

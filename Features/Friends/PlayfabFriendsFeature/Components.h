@@ -121,7 +121,7 @@ struct RemoveingOnlineFriendSuccessful {
 struct RemoveingOnlineFriendFailed {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// Another player has ended the friendship, and asks this client to do the same.
+/// Another player's client asks this client to end the friendship between the two players.
 struct RemoveFriendRequestReceived {
     using Kind = Core<>;
     QString FromId;
