@@ -6,7 +6,6 @@
 #include <QtQml/qqmlregistration.h>
 #include <QVariantMap>
 
-/// Information about the player's friends, and actions on friends.
 class FriendsService : public QObject {
     Q_OBJECT
     QML_ELEMENT

@@ -135,8 +135,8 @@ void IngameFriendRequestView::ListenToReceivedRequests()
             Windows::OpenUrgently(opponentsQuestion);
     });
     Listen<Removed<IngameFriendRequestReceived>>(core, [] { Windows::Close(opponentsQuestion); });
-    // Closes the question while the match result is shown, because the result is visible for only a few seconds. The question opens again
-    // in the menu.
+    // Closes the window with the opponent's friend request while the match result is shown, because the result is visible for only a few
+    // seconds. The window opens again in the menu.
     const auto postponeQuestionToMenu = [] {
         if (!core.Has<IngameFriendRequestReceived>())
             return;

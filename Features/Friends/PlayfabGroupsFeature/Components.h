@@ -98,7 +98,7 @@ struct GroupInvite {
 
 // Requests to load or change groups
 
-/// Loads the groups page while the loading overlay is shown.
+/// Loads the groups page, and shows the loading overlay meanwhile.
 struct OnGroupsButtonClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
