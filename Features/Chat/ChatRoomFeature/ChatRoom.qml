@@ -13,7 +13,8 @@ PublicChatRoomView {
     }
 
     BazarView { id: bazar; value: BazarView.ChatRoom }
-    // Stops updating the rows while the page fades out. Otherwise, the rows would disappear before the page does.
+    // Hidden while the page fades out, because a hidden view doesn't update its rows. Closing the page deletes the
+    // room's messages, so the rows would otherwise disappear before the page does.
     PublicChatRowsView { id: rowsView; visible: page.isUp || !page.visible }
     ChatroomLicenseView { id: license }
 

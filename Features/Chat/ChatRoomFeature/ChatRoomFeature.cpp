@@ -16,7 +16,7 @@
 
 static const AllFeature::Registration<ChatRoomFeature> registration;
 
-/// Removes all messages when the player closes the room, because they count as read.
+/// Removes the public room's messages when its page closes, because they count as read.
 static void DestroyPublicChatRowsSystem()
 {
     for (const auto row : core.All<PublicChatMessageReceived>())
@@ -60,8 +60,8 @@ static QString InvitationStatus()
     return core.Is<OnMainMenu>() ? Profile::AcceptsInvitations : Profile::InMatch;
 }
 
-/// Publishes whether the player accepts game invitations, which depends on their settings and on whether the room is open. Also runs when
-/// the user data are loaded, because the published status is out of date if the application ended while the room was open.
+/// Publishes whether the player can be invited to a match from the public room. Also runs when the user data are loaded, because the
+/// published status may be out of date, for example if the application ended while the room was open.
 static void SendAcceptsGameInvitationSystem()
 {
     if (BackendService::IsLoggedIn())

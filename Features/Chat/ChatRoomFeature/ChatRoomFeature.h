@@ -18,14 +18,14 @@ struct JoinRoomMiniFeature : Feature {
     JoinRoomMiniFeature();
 };
 
-/// The situation in which `IsRoomOpenOrSayWhy` is called. If the room is closed, the Persian message ends with this number, so that
-/// support can identify the situation. The number is one higher if the room's settings are missing.
+/// The situations in which `IsRoomOpenOrSayWhy` is called. If the room is closed, it shows a message to the player. In Persian, the
+/// message ends with the number of the situation, for the support team. The number is one higher if the room's settings are missing.
 enum class RoomVisit { AfterBan = 1, WithoutBan = 3, BanUnchecked = 5, PaidMessage = 7 };
 
 /// Returns whether the room is open. If not, shows a message to the player.
 bool IsRoomOpenOrSayWhy(RoomVisit visit);
 
-/// Creates rows from received messages, and runs received commands.
+/// Creates rows from the messages in chat rooms. Also runs commands that arrive as messages, such as a moderator's mute.
 struct ReceiveRowsMiniFeature : Feature {
     ReceiveRowsMiniFeature();
 };

@@ -13,15 +13,15 @@ Item {
     property bool offersInvitations: false
     /// The scroll position, from 0 at the newest row to 1 at the oldest.
     readonly property real scrolled: list.contentHeight > list.height ? 1 - (list.contentY - list.originY) / (list.contentHeight - list.height) : 0
-    /// The value of `scrolled` below which the list scrolls to new rows. If `nearest` is lower, it is used instead.
+    /// The list scrolls to new rows if `scrolled` is lower than both this value and `nearest`.
     property real followedShare: 0.2
     /// A tenth of the list's height, converted to the scale of `scrolled`. It limits `followedShare`, which can be
     /// several pages in a long conversation.
     readonly property real nearest: list.height / 10 / Math.max(1, list.contentHeight - list.height)
     readonly property bool isNotOnLastMessage: scrolled > Math.min(0.017, nearest) && !glide.running
     property int jumpToPresentMessageNumber: 0
-    // Cached, because QML creates a new function object each time a method is looked up, which would happen for every
-    // new row.
+    // Cached, because QML creates a new function object each time a method is looked up. That would happen each time
+    // the list scrolls to new rows.
     readonly property var layOut: list.forceLayout
     readonly property var showNewest: list.positionViewAtBeginning
 

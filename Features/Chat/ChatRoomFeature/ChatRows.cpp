@@ -16,7 +16,7 @@
 
 namespace {
 
-/// The appearance of a message that wasn't written by a player.
+/// The appearance of a message that isn't from a player (see `RoomMessage::IsFromPlayer`).
 struct NoticeLook {
     Words Name;
     QColor Color;

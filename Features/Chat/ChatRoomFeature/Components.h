@@ -22,12 +22,12 @@ struct ShowPublicChatRoomProfile {
     QString defaults;
     QString _name;
     int wins = 0;
-    /// A number that usually depends on the player's device model. Moderators can use it to recognise several accounts on the same device.
+    /// Usually a checksum of the player's device model. If two accounts have the same number, they may belong to the same person.
     int Device = 0;
     /// Whether the player accepts game invitations: one of the four constants below.
     QString Invitations = DeclinesInvitations;
-    /// The state of the player's request for permission to chat: "open", "accepted" or "declined". Empty unless the profile was opened
-    /// from the request.
+    /// The state of the player's request for permission to chat: "open", "accepted" or "declined". Empty if the profile was opened from
+    /// another message.
     QString Request;
 
     static constexpr auto DeclinesInvitations = "0";
@@ -41,16 +41,15 @@ struct ChatLicense {
     using Kind = Core<Unique, AnyEvent>;
     QString UserID;
     bool Accept = false;
-    /// The player's level when the moderator answered, or `Waiting` if the player has asked again since.
+    /// The player's level when the moderator answered. If the player asks again, it is replaced with `Waiting` in their user data.
     int Level = 0;
 
     static constexpr int Waiting = 1000;
 
-    /// Serialises the answer for the user data, where other moderators can read it.
+    /// Serialises the answer for the player's own user data, from which moderators can read it.
     QString Write() const { return UserID + (Accept ? "|True|" : "|False|") + QString::number(Level); }
 };
 
-/// The number of chat room mini-games that the player has won.
 struct TotalChatRoomMiniGameWon {
     using Kind = Core<Unique, AnyEvent>;
     int WonTimes = 0;
@@ -91,7 +90,7 @@ struct ChatRoomColors {
     /// Indexed by the keys of `NameDecoration::ColorOf`.
     QHash<QString, QColor> ByKey;
     /// The personal name colours of players with the badge `SpecialPerson`, indexed by the number of their name style. Only numbers from
-    /// 14 are used.
+    /// 14 upwards are used.
     QHash<int, QColor> SpecialColors;
 };
 
@@ -109,13 +108,13 @@ struct SpamTimer {
     int numbers = 0;
 };
 
-/// Set after the first press of the button that sends the player's id, until the countdown on the same entity ends. A second press sends
-/// the id.
+/// Set after the first press of the button that sends the player's id. A second press sends the id, unless the countdown on the same
+/// entity has ended.
 struct UserCodePressedOnce {
     using Kind = Core<Unique>;
 };
 
-/// A player who was offered a gift from the public chat room. If they accept it, this is announced in the room.
+/// The last player to whom this player offered a gift from a profile in the public chat room. The gift can be announced in the room.
 struct RoomGiftTarget {
     using Kind = Core<Unique>;
     QString Id;
@@ -129,7 +128,7 @@ struct PublicChatMessageReceived : RoomMessage {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };
 
-/// A paid message that pops up for the players in the public room.
+/// A paid message that pops up for players who have joined the public room, even if its page is closed.
 struct GeneralMessage {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString Text;

@@ -48,7 +48,8 @@ static void SayRoomIsNotResponding()
 static std::function<bool()> MakeHasLeftPageCheck()
 {
     const auto hasLeftPage = [oldPage = ValueOf<WhatIsPlayerDoing>(), wasOnMenu = core.Is<OnMainMenu>()] {
-        // `WhatIsPlayerDoing` alone isn't enough. It changes late when a match starts, and not at all during matchmaking with a friend.
+        // `WhatIsPlayerDoing` alone doesn't show whether the player has left the page. It changes late when a match starts, and not at all
+        // during matchmaking with a friend.
         const auto hasMatchStartedOrEnded = core.Is<OnMainMenu>() != wasOnMenu;
         const auto isSearchingOpponent = Busy::With(Busy::Search);
         const auto page = ValueOf<WhatIsPlayerDoing>();
@@ -133,9 +134,9 @@ static void SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem()
         JoinByButton(BackendService::IsLoggedIn()).Detach();
 }
 
-/// Joins the room in the background, so that unread messages are counted and the room opens without a delay. Waits until the login has
-/// loaded the user data, which may contain a ban. Also runs when the player closes the room's window, because they may have left the room,
-/// and when they return to the menu, because a ban may have expired.
+/// Joins the room in the background, so that unread messages are counted. Does nothing until the login has loaded the user data, which may
+/// contain a ban. Also runs when the room's page closes, because the player may have left the room, and when they return to the menu,
+/// because a ban may have expired.
 static void SubscribeToPublicChatRoomIfAllowedSystem()
 {
     const auto isBanKnown = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>();
@@ -143,8 +144,8 @@ static void SubscribeToPublicChatRoomIfAllowedSystem()
         PhotonChatService::EnterPublicRoom();
 }
 
-/// Leaves the room if the player is banned. Runs for each new ban as well as for each new connection, because the application often
-/// connects before it has loaded the ban.
+/// Leaves the room if the player is banned. Runs for each new connection. Also runs for each new ban, because the application may connect
+/// before it has loaded the ban.
 static void LeaveRoomWithForceMuteSystem()
 {
     if (!ChatBan::IsActive())

@@ -26,7 +26,7 @@ const QHash<QString, QRgb> defaultColors{{"g1", 0x7fdc9b}, {"g10", 0x4fe0c8}, {"
 enum class SpecialGlow { None, Usual, White, Gold };
 
 /// The name style of a player with the badge `SpecialPerson`. Personal styles, from `firstPersonalStyle` upwards, aren't in the table
-/// below, because they differ only in their colour, which comes from the title data.
+/// below, because their colour comes from the title data.
 struct SpecialStyle {
     int Number;
     bool HasIcon;

@@ -6,7 +6,8 @@
 #include <QList>
 
 /// The icons and colours that a sender's badges add to their name in a chat room. A player with the badge `SpecialPerson` has a numbered
-/// name style. Styles from 14 upwards are personal: they differ only in their colour, which comes from the title data.
+/// name style. Styles from 14 upwards are personal: their colour comes from the title data. The colour for legends replaces it, but in the
+/// public room only up to style 99.
 struct NameDecoration {
     struct Icon {
         BadgeType Type;
@@ -27,7 +28,7 @@ struct NameDecoration {
     /// Like `InPublicRoom`, with three differences:
     ///
     /// - The highest gift tier adds no icon or colour.
-    /// - The colour for legends also replaces the colour of styles from 100 upwards.
+    /// - The colour for legends replaces the colour of every style, even from 100 upwards.
     /// - A personal style adds its icon even if the title data don't contain its colour.
     static NameDecoration InGroupRoom(const QString& badges);
 

@@ -31,7 +31,7 @@ ChatRowView {
     /// If false, a long press counts as a tap.
     property bool canBeHeld
 
-    /// If true, a message that consists of the sender's id has a button that invites the sender to the group.
+    /// If true, another player's message that consists of their id has a button that invites them to the group.
     property bool offersInvitation: false
     readonly property real widest: width - (hasFace ? face.width + 12 : 0) - 2 * padding
     readonly property int padding: 26

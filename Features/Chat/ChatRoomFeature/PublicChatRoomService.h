@@ -11,10 +11,11 @@ class PublicChatRoomService : public QObject {
     QML_SINGLETON
 
 public:
-    /// Returns whether the message was sent. If it is rejected, shows the reason to the player.
+    /// Returns false and shows the reason to the player if the message isn't allowed.
     Q_INVOKABLE static bool SendMessage(const QString& text, bool isForGroup = false);
     Q_INVOKABLE static bool SendSticker(int index, bool isForGroup = false);
-    /// Sends the player's id on the second press within three seconds, and returns true for that press.
+    /// Sends the player's id if it is called twice within three seconds. The first call returns false and asks the player to press the
+    /// button again.
     Q_INVOKABLE static bool SendMyId(bool isForGroup = false);
     /// Asks the moderators for permission to chat. Returns false if the player has no name yet.
     static bool SendChatLicenseMessage();
@@ -24,9 +25,9 @@ public:
 
     /// Warns, kicks or mutes the player whose profile is shown: -1 warns, 0 kicks, and a higher number mutes for that many days.
     Q_INVOKABLE static void BanPlayer(int days);
-    /// Announces in the public room that the player with this id has accepted a gift. Does nothing unless the gift was offered from the
-    /// room.
+    /// Announces in the public room that the player has given a gift to the player with this id. Does nothing unless they are the
+    /// `RoomGiftTarget`.
     static void SendPublicGiftMessage(const QString& targetId);
-    /// Opens the page of the player whose profile is shown, in the back end's web console.
+    /// Opens the back end's web console at the page of the player whose profile is shown.
     Q_INVOKABLE static void OpenPlayfabProfile();
 };

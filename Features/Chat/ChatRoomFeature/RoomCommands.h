@@ -5,7 +5,7 @@
 /// Commands that moderators and the chat bot can send to a player's client. The caller must check that the sender is allowed to use them.
 namespace RoomCommands {
 
-/// Special values for the days of a mute.
+/// Special values for the length of a mute in days.
 inline constexpr int Warning = -1, Kick = 0;
 
 /// Applies a warning, kick or mute. `fields` are the fields of a "ServerMute" message for this player.

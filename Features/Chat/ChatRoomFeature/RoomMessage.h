@@ -15,10 +15,10 @@ enum class PublicChatMessageType {
     ChatBotReply,
 };
 
-/// A message in the public room or a group's room. It is sent as six fields joined by "%". The last field may contain "%" itself.
+/// A message in the public room or a group's room. `Write` joins its six fields with "%". The last field may contain "%" itself.
 struct RoomMessage {
     PublicChatMessageType type = PublicChatMessageType::Regular;
-    /// The sender's id. If a player wrote the message, their avatar, border and league follow, joined by `BlockSeparator`.
+    /// The sender's id. Their avatar, border and league can follow, joined by `BlockSeparator`.
     QString playfabId;
     QString name;
     QString badges;
@@ -31,8 +31,8 @@ struct RoomMessage {
     /// the server's name.
     static QString GiftNotice(const QString& giver, const QString& taker, int giftsEver);
 
-    /// Returns the message, or nothing if `text` is a command or isn't valid. The sender's id is taken from `sender`, which the relay
-    /// guarantees, and not from the text.
+    /// Returns the message, or nothing if `text` is a command or isn't valid. The sender's id is taken from `sender`, because the id in
+    /// the text may be false.
     static std::optional<RoomMessage> Read(const QString& text, const QString& sender);
     QString Write() const;
 

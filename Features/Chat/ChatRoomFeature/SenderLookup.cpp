@@ -55,8 +55,8 @@ QString RequestStateIn(const OtherPlayers::Data& data)
     return awaitsNewAnswer ? "open" : "declined";
 }
 
-/// Removes the game tables and the mini-game wins of the previous profile, so that they don't appear on the next one. Profiles from
-/// PlayFab don't need this, because they replace both.
+/// Removes the game tables and the mini-game wins of the previous profile, so that they don't appear on the next one. Not needed for a
+/// profile that is loaded from PlayFab, because it replaces the tables and the wins.
 void ClearPreviousProfilesRecords()
 {
     core.Destroy<TablesOnProfile>();

@@ -4,7 +4,7 @@
 
 namespace TextUtils {
 
-/// Returns whether the text has a Latin or Arabic letter, a digit, a symbol, a punctuation mark or an emoji.
+/// Returns whether the text has a letter from A to Z, an Arabic letter, a digit, a symbol, a punctuation mark or an emoji.
 bool HasVisibleContent(const QString& text);
 /// Returns whether the text contains a part of a web address, such as "www." or ".com". Upper-case parts aren't recognised.
 bool DoesContainLinks(const QString& text);

@@ -36,7 +36,7 @@ void IncrementCount(MiniGameCounts& counts, int gameId)
 }
 
 struct ParsedCounts {
-    /// The entries that could be read.
+    /// The counts that could be parsed. Invalid entries are skipped.
     MiniGameCounts Counts;
     bool AreValid = true;
 };
@@ -73,7 +73,8 @@ MiniGameCounts StoredCounts(const QString& key)
     return {};
 }
 
-/// Returns the number of wins from the server's statistics, or the number stored on this device until they are loaded.
+/// Returns how many of the chat bot's games the player has won. Uses the number stored on this device until the server's statistics are
+/// loaded.
 int TotalWins()
 {
     const auto* total = core.Find<TotalChatRoomMiniGameWon>();

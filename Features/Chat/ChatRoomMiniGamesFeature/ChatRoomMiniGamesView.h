@@ -14,7 +14,7 @@ class ChatRoomMiniGamesView : public SceneObject, public Singleton<ChatRoomMiniG
     Q_PROPERTY(bool seesBot READ SeesBot NOTIFY changed)
 
 public:
-    /// Asks the chat bot to start a game. Returns false if the player can't start one now.
+    /// Asks the chat bot to start a game. Returns false if the request can't be sent, for example because the player has too few gems.
     Q_INVOKABLE static bool OnStartMiniGameClicked();
     Q_INVOKABLE static void OnLeaderboardClicked();
     Q_INVOKABLE void OnSeeChatRoomMiniGameBotMessagesClicked() const;

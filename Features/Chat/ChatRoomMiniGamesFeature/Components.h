@@ -4,7 +4,7 @@
 
 #include <QList>
 
-/// Pairs of a game's id and a count, in the order in which the games were first counted.
+/// Pairs of a game's id and a count.
 using MiniGameCounts = QList<std::pair<int, int>>;
 
 struct EnteredChatRoomMiniGame {
@@ -17,7 +17,7 @@ struct WonChatRoomMiniGame {
     MiniGameCounts GameId_WonTimes;
 };
 
-/// Set if the public room shows the chat bot's messages, and the players' answers to it, which begin with a dot.
+/// Set if the public room shows the messages of the chat bot's games. They include the players' answers, which begin with a dot.
 struct SeeChatRoomMiniGameBotMessages {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The window of the chat bot's games. It shows how often the player has entered and won each game, a button to start a
-/// game, and the leaderboard.
+/// The windows of the chat bot's games. The first one shows how often the player has entered and won each game, and has
+/// a button to start a game. The second one shows the leaderboard.
 ChatRoomMiniGamesView {
     id: view
 

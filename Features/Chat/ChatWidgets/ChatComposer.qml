@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// An input field for chat messages in any script, with the player's stickers in a drawer above it. Its height changes
-/// with the text and the drawer, so anchor its bottom, and anchor the messages to its top:
+/// An input field for chat messages in any script, with an optional drawer for the player's stickers above it. Its
+/// height changes with the text and the drawer, so anchor its bottom, and anchor the messages to its top:
 ///
 ///     ChatComposer { onSent: text => …; onStickerChosen: stickerId => … }
 Column {
@@ -44,7 +44,7 @@ Column {
     }
     Component.onCompleted: if (visible) area.takeFocus()
 
-    /// Runs briefly after each message, so that a double tap doesn't try to send an empty message.
+    /// Runs briefly after each message, so that the second tap of a double tap doesn't send an empty message.
     Timer { id: doubleTapPause; interval: 500 }
 
     Lazy {

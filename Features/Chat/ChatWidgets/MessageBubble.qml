@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// One message of a chat, as wide as the list: a text in a bubble, or a sticker. The player's messages are aligned to
-/// the trailing edge, and other messages to the leading edge.
+/// A chat message: a text in a bubble, or a sticker. The player's messages are aligned to the trailing edge, and other
+/// messages to the leading edge.
 Item {
     id: message
 

@@ -8,7 +8,7 @@ struct ChatroomLevel {
     int value = 0;
 };
 
-/// The player's experience since they reached the current level.
+/// The player's experience towards the next level.
 struct ChatroomXp {
     using Kind = Core<Unique>;
     int value = 0;

@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// The state of a player's request for permission to chat, and a moderator's buttons to accept or decline it. Shown on
-/// the player's profile.
+/// that player's profile.
 ChatLicenseButtonsView {
     id: strip
 

@@ -25,7 +25,7 @@ std::optional<Words> TimeLeftIfUnderADay(const ForceMute& ban);
 void SayBanned(const std::optional<ForceMute>& ban);
 
 Task<PlayFab::GetTimeResult, PlayFabError> LoadServerTime();
-/// Reloads the player's user data, because the account may have a ban that this device doesn't know.
+/// Reloads the player's user data, because the account may have a ban that isn't stored on this device yet.
 Task<BackendUserDataService::Data, QString> RefreshStoredUserData();
 /// Bans the player at once. If the account has a stored ban that lasts longer, applies the stored ban instead. Call
 /// `RefreshStoredUserData` first.

@@ -19,14 +19,14 @@ namespace {
 
 constexpr auto reportedOpponentKey = "OpponentChatReport";
 constexpr auto reportsKey = "GotReportedForChat";
-/// The user data entry for the highest ban step that the account has reached on any device. It contains the step's `Reports`.
+/// The user data entry for the highest `BanStep` that has been applied to the account. It contains the step's `Reports`.
 constexpr auto reachedStepKey = "ChatMuteStep";
 
 /// A ban that the player receives after `Reports` reports. Each step is applied at most once per account.
 struct BanStep {
     int Reports;
     int DaysOfBan;
-    /// The `ForceMute::FreedomTime`, in days from the start of the ban.
+    /// The number of days from the start of the ban until its `ForceMute::FreedomTime`.
     int DaysUntilEndIsCredible;
     const char* AppliedKey;
     Words Reason;

@@ -18,7 +18,7 @@ class ChatService : public SceneObject, public Singleton<ChatService> {
     /// Whether rude stickers are shown.
     Q_PROPERTY(bool areBadWordsOn READ AreBadWordsOn NOTIFY changed)
     Q_PROPERTY(int unread READ Unread NOTIFY changed)
-    /// The opponent's last message, for a few seconds after it arrives.
+    /// The opponent's message that is shown on the table for a few seconds, or empty.
     Q_PROPERTY(QString receivedLine MEMBER _receivedLine NOTIFY changed)
     Q_PROPERTY(bool isMuted READ IsMuted NOTIFY changed)
     Q_PROPERTY(bool hasOpponentMuted READ HasOpponentMuted NOTIFY changed)

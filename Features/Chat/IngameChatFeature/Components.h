@@ -32,7 +32,7 @@ struct MessageOrder {
     int order = 0;
 };
 
-/// The number of the opponent's messages that the player hasn't seen.
+/// The number of messages from the opponent since the chat window was last open.
 struct GotNewIngameChatMessage {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int NumberOfNewMessages = 0;
@@ -46,7 +46,7 @@ struct OpponentIngameChatMute {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Set if the opponent has written in this match and the player hasn't reported them.
+/// Set if the player can report the opponent for their messages in this match.
 struct ChatReportAvailable {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -66,13 +66,13 @@ struct ChatReportCounted {
     using Kind = Core<Unique>;
 };
 
-/// The player is banned from chat until `ExpirationTime`, which is in game-clock time (see `VlDateTime::Now`). The ban is stored as the
-/// user data "Mute".
+/// The player is banned from chat until `ExpirationTime`, which is in the time zone of `VlDateTime::Now`. The ban is stored in the user
+/// data entry "Mute".
 struct ForceMute {
     using Kind = Core<Unique, AnyEvent>;
     VlDateTime ExpirationTime;
     QString Reason;
-    /// The earliest possible end of the ban, as a Unix timestamp. An `ExpirationTime` before that was tampered with.
+    /// The earliest possible end of the ban, as a Unix timestamp. If `ExpirationTime` is earlier, it has been tampered with.
     int FreedomTime = 0;
 
     /// The `FreedomTime` of a permanent ban. Such a ban has no stored end, so each call of `Read` sets its `ExpirationTime` to one year

@@ -12,7 +12,7 @@ namespace ChatCommands {
 namespace {
 
 struct ReceivedCommand {
-    /// At least two fields.
+    /// The parts of the command, which are separated by "|". There are at least two.
     QStringList Fields;
     QString Sender;
 
@@ -64,8 +64,8 @@ void ApplyDecline(const ReceivedCommand& command)
         core.Create<FriendDeclinedGameRequestFromMe>();
 }
 
-/// Returns whether the sender may invite the player now. After the player has accepted an invitation, only the friend who sent it can
-/// invite them again, because that friend is opening a room for both.
+/// Returns whether the sender may invite the player now. While the player waits for the room of an invitation that they have accepted,
+/// only the player who sent it can invite them again.
 bool CanBeInvitedBy(const QString& sender)
 {
     return !FriendsService::IsWaitingForFriendsRoom() || IsPendingWith<ReceivedGameRequestFromFriend>(sender);

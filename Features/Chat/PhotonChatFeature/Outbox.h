@@ -20,7 +20,7 @@ public:
         QDateTime CreatedAt = PlayfabTimeService::UtcNow();
         /// The `Clock` time at which the message was last sent, or 0 while it is waiting.
         double SentAt = 0;
-        /// True if the player must still be notified when the message has to wait.
+        /// If false, the player isn't notified that the message is waiting, for example because they have already been notified.
         bool NeedsWaitNotice = true;
 
         bool IsWaiting() const { return SentAt == 0; }

@@ -16,7 +16,7 @@ static void SetChatStatusWithWhatIsPlayerDoingSystem()
 
 namespace {
 
-/// Registers the chat for the relay's events, and shows friends what the player is doing.
+/// Subscribes the chat to the relay's events, and shows friends what the player is doing.
 struct PhotonChatFeature : Feature {
     PhotonChatFeature() : Feature("PhotonChatFeature")
     {

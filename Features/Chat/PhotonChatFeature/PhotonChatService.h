@@ -25,16 +25,16 @@ public:
     // While there is no connection, all messages except paid ones wait in the `Outbox`.
 
     static void SendPublicMessage(const QString& message);
-    /// Sends a message that costs gems. `onDelivered` runs once the room has received it. Otherwise, the gems are refunded.
+    /// Sends a message that costs gems. `onDelivered` runs once the message is confirmed. If it isn't confirmed, the gems are refunded.
     static void SendPublicMessageForGems(const QString& message, int price, std::function<void()> onDelivered);
     static void SendPublicMessage_Groups(const QString& message);
     /// Makes every client in the group's room check with PlayFab whether its player still belongs to the group.
     static void TellGroupOfRemoval();
-    /// Sends a chat message or one of the `ChatCommands`, followed by the player's own id. `onDelivered` runs once the recipient has
-    /// received it.
+    /// Sends a chat message or one of the `ChatCommands`, followed by the player's own id. `onDelivered` runs once the relay has forwarded
+    /// it to the recipient.
     static void SendMessageToUser(const QString& userPlayfabId, const QString& msg, std::function<void()> onDelivered = {});
-    /// Resends the messages that this player hasn't received. Chat messages wait until the player is online, but commands expire after a
-    /// minute.
+    /// Resends the messages that this player couldn't receive while they were offline. Commands that are older than a minute are dropped
+    /// instead.
     static void ResendTo(const QString& player) { instance()._outbox.ResendTo(player); }
 
     static bool IsBlocked(const QString& playerId);

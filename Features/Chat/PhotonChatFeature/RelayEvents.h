@@ -5,10 +5,9 @@
 
 #include <QStringList>
 
-// Events that the chat relay has sent in this frame. One more, `OnPhotonChatConnected`, is in
-// `Features/Online/OnlineFeatures/Components.h`.
+// Events that the chat relay has sent in this frame. `OnPhotonChatConnected` is declared in `Features/Online/OnlineFeatures/Components.h`.
 
-/// Messages in a room. The relay guarantees that each sender is genuine.
+/// Messages in a room. The relay rejects a message if its sender isn't the id with which the client has registered.
 struct OnPhotonChatGetPublicMessages {
     using Kind = Core<DestroyedAfterFrame>;
     QString channelName;

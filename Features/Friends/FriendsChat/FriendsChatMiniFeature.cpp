@@ -37,8 +37,8 @@ static void AddSelectedForChatToFriendSystem(CoreEntity click)
 static void CreateChatMessageWithOnChatSendMessageClickedSystem(CoreEntity click)
 {
     auto text = click.Get<OnChatSendMessageClicked>().Msg;
-    // If the text ended with the name of a command, the friend's client would run that command. It might even accept a gift that nobody
-    // has paid for.
+    // Appends a space if the text ends with the name of a command. Otherwise, the friend's client would run the command. For example, it
+    // could accept a gift that nobody has paid for.
     const auto textWithSender = text + '|' + BackendService::LocalId();
     const auto endsWithCommandName = ChatCommands::IsCommandChatMessage(textWithSender);
     constexpr auto changeToUnknownName = ' ';

@@ -1,9 +1,9 @@
 import QtQuick
 import Game
 
-/// Friend requests from other players. The list appears in the slot "friends.requests", which must set its width. A
-/// badge with the number of requests appears in the slot "friends.requestBadge", which must have the size of the icon
-/// that gets the badge.
+/// Friend requests from other players. The slot "friends.requests" shows the requests as a list, and must set
+/// `itemWidth`. The slot "friends.requestBadge" shows their number as a badge on an icon, and must be as large as that
+/// icon.
 NakamaFriendRequestMono {
     id: view
 

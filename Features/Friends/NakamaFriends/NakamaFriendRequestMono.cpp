@@ -93,7 +93,7 @@ Routine NakamaFriendRequestMono::SendReply(QString senderId, Reply reply)
     const auto sent = co_await AcceptOrDecline(senderId, isAccepted);
     if (sent) {
         request.Destroy();
-        // The server notifies only the player who sent the request, so this client must reload the list itself.
+        // When a request is accepted, the server notifies only its sender, so this client must reload the friend list itself.
         if (isAccepted)
             Nakama_V2Service::instance().GetFriendList();
         co_return;

@@ -21,8 +21,7 @@ static QSet<QString> NakamaIdsWith(Nakama::FriendState state)
     return ids;
 }
 
-/// Updates the friend requests from the new friend list. A request that is no longer listed was withdrawn or has been answered elsewhere,
-/// such as in a match.
+/// Updates the friend requests from the new friend list. A request that is no longer listed has been answered or withdrawn.
 static void DoRequireActionWithNakamaFriendListSystem()
 {
     auto newSenders = NakamaIdsWith(Nakama::FriendState::InviteReceived);
@@ -65,12 +64,12 @@ static void UpdateFriendListWithNakamaFriendListSystem()
     GameController::DoActionWithDelay(0.1f, UpdateFriendListIfOutdated);
 }
 
-/// Nakama friends who were also added on PlayFab ("SharedFriends" in `Friendships.h`). They aren't added there a second time, even if they
-/// are later removed on PlayFab.
+/// The Nakama ids of friends who have already been added on PlayFab. They aren't added to PlayFab a second time, even if they are later
+/// removed there.
 static constexpr StoredIds friendsOnBothBackends{"SharedFriends"};
 
-/// Removes former friends from `friendsOnBothBackends`, so that they are added on PlayFab again if the friendship is renewed. Also runs
-/// while PlayFab is unavailable, because the friendship may be renewed during that time.
+/// Removes former friends from `friendsOnBothBackends`, so that they are added on PlayFab again if the friendship is renewed. Must also
+/// run while PlayFab is unavailable. Otherwise, a friendship that ends and is renewed during that time wouldn't be added on PlayFab again.
 static void ForgetFormerFriends()
 {
     const auto friends = NakamaIdsWith(Nakama::FriendState::Mutual);
@@ -101,7 +100,7 @@ static Task<PlayFab::AddFriendResult, PlayFabError> AddAtPlayFab(QString id)
     co_return added;
 }
 
-/// Adds Nakama friends on PlayFab, one at a time. PlayFab queues writes, so adding all friends at once would delay the player's own
+/// Adds Nakama friends on PlayFab, one at a time. Writes to PlayFab are queued, so adding all friends at once would delay the player's own
 /// changes.
 static Routine AddFriendsAtPlayFab()
 {

@@ -91,7 +91,7 @@ static void EndLoadingOnFriendsPage()
     core.Create<UpdateFriendListFailed>();
 }
 
-/// Adds a friend after the player has paid gems for it. If the result is unknown, the next login tries again.
+/// Adds a friend after the player has paid gems for it. If the result is unknown, `ResumePaidAddsSystem` tries again later.
 static Routine AddForGems(QString id)
 {
     const LoadingHold loading;

@@ -26,8 +26,7 @@ struct OnlineFriendUiSpot {
     using Kind = Core<AnyEvent>;
     int Spot = 0;
 };
-/// The chat relay's status for a friend or group member: 0 is offline, 2 is online, and numbers from 1000 are values of
-/// `GamePagesToBrows`.
+/// The status of a friend or group member: 0 is offline, 2 is online, and numbers from 1000 upwards are values of `GamePagesToBrows`.
 struct FriendStatus {
     using Kind = Core<AnyEvent>;
     int status = 0;
@@ -40,9 +39,11 @@ struct FriendPresence {
     /// The last status that `Presence::MeaningOf` can describe.
     int ShownStatus = 0;
     bool IsReachable = false;
-    /// True if the friend wasn't busy when their client last reported its page. They can then be invited to a game or offered a gift.
+    /// True if the last page that the friend's client has reported (a `GamePagesToBrows`) shows that the friend isn't busy. They can then
+    /// be invited to a game or offered a gift.
     bool TakesInvitations = false;
-    /// The sort key of the list. The friend who was most recently active has the highest number, and comes first.
+    /// The sort key in the lists of friends and group members. The highest number comes first. It increases when the person is active, for
+    /// example when they come online.
     int Recency = 0;
 };
 
@@ -120,7 +121,7 @@ struct RemoveingOnlineFriendSuccessful {
 struct RemoveingOnlineFriendFailed {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// Another player has ended the friendship, and asks this client to do the same.
+/// Another player's client asks this client to end the friendship between the two players.
 struct RemoveFriendRequestReceived {
     using Kind = Core<>;
     QString FromId;
@@ -167,7 +168,7 @@ struct IngameFriendRequestProhibited {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     IngameFriendRequestProhibitedReason Reason = IngameFriendRequestProhibitedReason::DoesntAccept;
 };
-/// The player has sent the opponent a friend request, which isn't answered yet.
+/// The player has sent the opponent a friend request, which hasn't been answered yet.
 struct IngameFriendRequestSent {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -175,8 +176,8 @@ struct IngameFriendRequestReceived {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
 };
-/// Another player reports that they have accepted the player's friend request. The request may be from an earlier match, or may never have
-/// been sent.
+/// Another player claims that they have accepted the player's friend request. This may be false, so check that the player has sent them
+/// one.
 struct OpponentAcceptedYourIngameFriendRequest {
     using Kind = Core<DestroyedAfterFrame>;
     QString OpponentPlayfabId;
@@ -203,7 +204,7 @@ struct OnReceivedIngameFriendRequestDeclineClicked {
 
 enum class FriendMatchMode { Quick, Standard };
 
-/// An invitation from the player that isn't answered yet. Check `FriendsService::MayInviteOrSayWhy` before creating this component.
+/// An invitation that the player has sent. Check `FriendsService::MayInviteOrSayWhy` before creating this component.
 struct SentGameRequestFromFriend {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString FriendsPlayfabId;
@@ -235,7 +236,7 @@ struct AcceptedGameRequestFromFriend {
 struct DeclinedGameRequestFromFriend {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// The room for a match with a friend, until the match starts. After the player has accepted an invitation, `Name` is empty until the
+/// The room for a match with a friend that hasn't started yet. After the player has accepted an invitation, `Name` is empty until the
 /// friend sends it.
 struct FriendsRoom {
     using Kind = Core<Unique>;
@@ -245,7 +246,7 @@ struct FriendsRoom {
     bool IsHost = false;
     QString FriendsPlayfabId;
 };
-/// A match with a friend couldn't start, because the friend didn't come, has left or is at another table.
+/// A match with a friend couldn't start, for example because the friend hasn't come to the table.
 struct FriendMatchFailedToStart {
     using Kind = Core<AnyEvent>;
 };

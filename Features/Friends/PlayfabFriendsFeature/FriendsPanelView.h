@@ -11,7 +11,7 @@ class FriendsPanelView : public SceneObject, public Singleton<FriendsPanelView> 
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(MyCustomPanel* mainPanel MEMBER MainPanel)
-    /// The data of each friend from `FriendsService::RowOf`, most recently active first.
+    /// The data of each friend from `FriendsService::RowOf`, sorted by `FriendPresence::Recency`.
     Q_PROPERTY(Rows* friends READ Friends CONSTANT)
     /// The "id" (the slot of the block) and "name" of each blocked player.
     Q_PROPERTY(Rows* blocked READ Blocked CONSTANT)

@@ -6,7 +6,6 @@
 #include <QtQml/qqmlregistration.h>
 #include <QVariantMap>
 
-/// Information about the player's friends, and actions on friends.
 class FriendsService : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -14,7 +13,7 @@ class FriendsService : public QObject {
 
 public:
     static constexpr int BlockSlots = 50;
-    /// The only game that can be played with friends, because the room server doesn't deal the other games.
+    /// The only game that can be played with friends, because the room server doesn't support the other games.
     static constexpr auto GameWithFriends = TypeOfGame::Charbarg;
 
     /// Returns the friend's entity, or a null entity if the player with this id isn't a friend.
@@ -28,7 +27,7 @@ public:
 
     /// Returns whether the player may invite somebody to a game. If not, shows the reason. Call this before every invitation.
     static bool MayInviteOrSayWhy();
-    /// Returns whether the player is in the main menu, and not in a room, a search or a match.
+    /// Returns whether the player is in the main menu, and neither in a match nor waiting for one.
     static bool IsFreeToPlay();
     /// Returns whether the player has accepted a friend's invitation and is waiting for the name of the room.
     static bool IsWaitingForFriendsRoom();

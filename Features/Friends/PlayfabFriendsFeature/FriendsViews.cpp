@@ -110,8 +110,8 @@ bool IngameFriendRequestView::IsOffered()
     return mode == GameMode::OnlineQuickMatch || mode == GameMode::OnlineStandardMatch || mode == GameMode::VisibleMatch;
 }
 
-/// The window with the opponent's friend request. Everything else about friend requests is shown as a short notice, because the clock of
-/// the match keeps running.
+/// The window with the opponent's friend request. All other messages about friend requests in a match are short notices, because the match
+/// clock keeps running.
 static constexpr auto opponentsQuestion = "opponent-friend-request";
 
 void IngameFriendRequestView::Start()
@@ -135,8 +135,8 @@ void IngameFriendRequestView::ListenToReceivedRequests()
             Windows::OpenUrgently(opponentsQuestion);
     });
     Listen<Removed<IngameFriendRequestReceived>>(core, [] { Windows::Close(opponentsQuestion); });
-    // Closes the question while the match result is shown, because the result is visible for only a few seconds. The question opens again
-    // in the menu.
+    // Closes the window with the opponent's friend request while the match result is shown, because the result is visible for only a few
+    // seconds. The window opens again in the menu.
     const auto postponeQuestionToMenu = [] {
         if (!core.Has<IngameFriendRequestReceived>())
             return;

@@ -65,7 +65,7 @@ class IngameFriendRequestView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isOffered READ IsOffered NOTIFY changed)
-    /// Whether the player accepts friend requests. If not, they can't send any either.
+    /// Whether the player accepts friend requests in a match. If not, they can't send any there either.
     Q_PROPERTY(bool takesRequests READ TakesRequests NOTIFY changed)
     Q_PROPERTY(QString askerName MEMBER _askerName NOTIFY changed)
 

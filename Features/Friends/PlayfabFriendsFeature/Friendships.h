@@ -9,8 +9,8 @@ struct OnlineFriendsListInfo {
     using Kind = Core<Unique, AnyEvent>;
     QList<PlayFab::FriendInfo> InfoList;
     MyCurrentBackend Source = MyCurrentBackend::Playfab;
-    /// True for the first list since the application started. A friend who appears only on a later list is new, so their first status
-    /// isn't announced.
+    /// True for the first list since the application started. Friends who appear only on a later list are usually new, so their first
+    /// status isn't announced.
     bool IsFirstOfSession = true;
 };
 
@@ -20,7 +20,7 @@ namespace Friendships {
 /// Returns whether the player with this id is a friend, according to the current back end.
 Task<bool, PlayFabError> IsFriend(QString id);
 struct AddFailure {
-    /// True if the back end has confirmed that the player wasn't added. Otherwise, they may have been added and only the response was
+    /// True if the back end has confirmed that the friend wasn't added. Otherwise, they may have been added and only the response was
     /// lost.
     bool IsConfirmed = false;
 };
@@ -38,7 +38,7 @@ void ForgetRemoval(const QString& id);
 /// Sends the relay the ids of players whose status it should report: friends, and players who must receive a message when they come
 /// online.
 void SendMyFriendsToChatServer();
-/// Sets the status that friends see to "Refreshing..." for one second.
+/// Shows the player's friends the status "Refreshing..." for one second.
 Routine ShowRefreshingStatus();
 
 } // namespace Friendships

@@ -199,7 +199,7 @@ static void GoToRoomSystem(CoreEntity entity)
     entity.Destroy();
 }
 
-/// Cancels the match, because the friend isn't coming. If the friend is already at the table, their refusal was for an earlier match, so
+/// Cancels the match after the friend has sent a refusal. If the friend is already at the table, the refusal was for an earlier match, so
 /// the player stays.
 static void LeaveEmptyTableSystem()
 {

@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// Friend requests in a match: the button to send one, the window with the opponent's request, and the setting that
-/// refuses all requests.
+/// turns them off.
 IngameFriendRequestView {
     id: view
 

@@ -32,7 +32,7 @@ struct PlayfabGroupCreationCost {
     int price = 0;
 };
 
-/// Set again for each new invitation to a group, and for each new message in the group's room.
+/// Set again when there is news about groups, such as an invitation or a new message in the group's room.
 struct GroupsNotification {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     bool Invitation = false;
@@ -74,7 +74,7 @@ struct GroupElementProfile {
     /// The ids of the member's avatar, title and border, joined by "|".
     QString AvatarUrl;
 };
-/// Set if the member's profile was loaded since the player last refreshed the group. It isn't loaded again until the next refresh.
+/// Set if the member's profile was loaded after the last `RefreshGroupsData`. It isn't loaded again until the next one.
 struct HasFreshProfile {
     using Kind = Core<>;
 };
@@ -98,7 +98,7 @@ struct GroupInvite {
 
 // Requests to load or change groups
 
-/// Loads the groups page while the loading overlay is shown.
+/// Loads the groups page, and shows the loading overlay meanwhile.
 struct OnGroupsButtonClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };

@@ -24,7 +24,7 @@ static void SayForLong(const Words& words, const QColor& color = Qt::white)
     Say(words, {.Seconds = 5, .Color = color});
 }
 
-/// Shows the player a code for the step that has failed. The codes of invitations begin with "i".
+/// Shows the player an error code for the step that has failed. Error codes for failed invitations begin with "i".
 static void SayErrorCode(const QString& code, const QString& message = {})
 {
     const auto isFromInvitation = code.startsWith('i');
@@ -73,7 +73,8 @@ static void ReloadGroupsPage()
 
 // Creating a group
 
-/// The preference for a group that is paid for but may not have been created. It contains the group's name and the price, joined by "|".
+/// The key of the preference that stores a group for which the player has paid, but which may not have been created. The value consists of
+/// the group's name and the price, joined by "|".
 static constexpr auto unconfirmedGroupKey = "UnsettledGroup";
 static constexpr auto priceSeparator = '|';
 
@@ -91,7 +92,8 @@ bool ConfirmOrRefundPaidGroup(const PlayFab::ListMembershipResponse& listing)
     return wasCreated;
 }
 
-/// Reloads the page once the current loading overlay has faded out. Otherwise, the overlay might time out before the page is loaded.
+/// Reloads the page once the current loading overlay has faded out. Otherwise, the reload would share the time limit of that overlay, and
+/// might fail.
 static void ReloadGroupsPageAfterFade()
 {
     GameController::DoActionWithDelay(LoadingHold::FadeTime, ReloadGroupsPage);
@@ -192,7 +194,7 @@ static Routine InvitePlayer(EntityKey me, QString id)
 {
     const LoadingHold loading;
     DebugService::Log("invitation_checking if in a Group");
-    // Loads both players' data at the same time, because slow responses would otherwise take longer than the loading overlay lasts.
+    // Loads both players' data at the same time. Otherwise, slow responses could exceed the time limit of the loading overlay.
     Invitee invitee;
     auto loadingInParallel = LoadInviteeInto(invitee, PlayerIds::IdFromInput(id));
     const auto group = co_await LoadOwnGroupOrSayWhy(me, {.Listing = "i1", .Members = "i2"});

@@ -19,11 +19,12 @@ class GroupsMetaView : public SceneObject, public Singleton<GroupsMetaView> {
     Q_PROPERTY(QString myId READ MyId NOTIFY changed)
     Q_PROPERTY(int maxMembers READ MaxMembers CONSTANT)
     Q_PROPERTY(bool hasNoInvitations MEMBER _hasNoInvitations NOTIFY changed)
-    /// True if there are new messages or invitations since the page was last open, or if a chat message is unread.
+    /// True if there may be invitations or messages that the player hasn't seen.
     Q_PROPERTY(bool hasNews READ HasNews NOTIFY changed)
     Q_PROPERTY(bool hasUnreadTalk MEMBER _hasUnreadTalk NOTIFY changed)
     Q_PROPERTY(bool isTalkInSight MEMBER _isTalkInSight)
-    /// True if another administrator could invite the player again after they leave the group. Also true until the members are loaded.
+    /// True if an administrator would remain who could invite the player again after they leave the group. Also true until the members are
+    /// loaded.
     Q_PROPERTY(bool mayReturn READ MayReturn NOTIFY changed)
     /// The remaining fraction of the refresh cooldown, from 1 down to 0.
     Q_PROPERTY(float refreshCooldown MEMBER _refreshCooldown NOTIFY cooledDown)
@@ -93,7 +94,7 @@ private:
 class GroupsMonoHandler : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    /// True once the page has finished loading, even if that has failed.
+    /// True once the page has loaded or failed to load.
     Q_PROPERTY(bool hasLoaded MEMBER _hasLoaded NOTIFY changed)
 
 protected:

@@ -16,7 +16,6 @@ public:
     Q_INVOKABLE void OnInviteOpenedProfileToGame(bool quickMatch);
     Q_INVOKABLE void OnBlockOpenedProfile();
     Q_INVOKABLE void SendGiftToOpenedProfile();
-    /// Destroys the request for the profile when its window closes.
     Q_INVOKABLE void OnClosed() { SharedProfileEntity.Destroy(); }
 
     QVariantMap Profile;

@@ -29,7 +29,7 @@ static Routine AnnounceWhenNamed(CoreEntity person, bool isOnline)
 }
 
 /// Returns whether the player is notified when this person comes online or goes offline. Returns false for the player's own entry in the
-/// group. Also returns false for a member who is a friend, because the friend's entity is already announced.
+/// group. Also returns false for a member who is a friend, because they are already announced as a friend.
 static bool IsAnnounced(CoreEntity person)
 {
     const auto* member = person.Find<RosterElement>();
