@@ -16,9 +16,9 @@ public:
     static void OpenWhenMenuIsFree(const QString& name);
     /// Opens the window as soon as possible, even during a match. It waits until the introduction and the player's own turn are over.
     ///
-    /// Windows on the `Exits` layer block the game, and don't wait for anything else. Other windows also wait for the end of a search, and
-    /// each can interrupt a match only once. The next time, the window waits until the menu is free. Otherwise, an opponent could keep
-    /// covering the table with windows that show their requests.
+    /// Windows that aren't on the `Exits` layer also wait for the end of a search, and each can interrupt a match only once. The next
+    /// time, the window waits until the menu is free. Otherwise, an opponent could keep covering the table with windows that show their
+    /// requests.
     ///
     /// `minSecondsClosed` is the minimum time since the window was last closed. Use it for requests that any player can send.
     Q_INVOKABLE static void OpenUrgently(const QString& name, double minSecondsClosed = 0);
