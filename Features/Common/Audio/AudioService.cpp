@@ -13,7 +13,7 @@
 static constexpr float delayForMusic = 0.5f;
 static constexpr float defaultMusic1Volume = 0.5f;
 static constexpr float defaultMusic2Volume = 0.4f;
-/// The music is quieter during a match, by this factor.
+/// During a match, the music volume is multiplied by this.
 static constexpr float ingameVolumeDecreasionCoef = 0.5f;
 
 static const QHash<FestivalMode, AudioService::Clip> festivalClips = {
@@ -115,7 +115,7 @@ void AudioService::MuteMusic(bool enable)
     const auto usualVolume = _isInMatch ? defaultMusic2Volume * ingameVolumeDecreasionCoef : defaultMusic1Volume;
     otherMusic.SetVolume(0);
     currentMusic.SetVolume(enable ? 0 : usualVolume);
-    // The music isn't playing if a festival's clip has replaced it, or if the match began while music was disabled.
+    // The music may not be playing, for example because music was disabled when the match began.
     const auto mustRestart = !enable && !currentMusic.IsPlaying();
     if (mustRestart)
         currentMusic.Loop(Sound(_isInMatch ? Clip::GameMusic : Clip::MenuMusic));

@@ -134,7 +134,7 @@ protected:
 private:
     Routine FadeSection(float volume, float span);
     Routine PlayBalanceSounds(Clip appear, Clip collected);
-    /// Mutes the music while the clip plays. Afterwards, the music continues at `musicShareAfter` of its usual volume.
+    /// Mutes the menu music while the clip plays. Afterwards, sets the music to its usual volume times `musicShareAfter`.
     Routine PlayPanelSound(Clip clip, float volume, float musicShareAfter);
     Routine PlayFestivalClip();
 

@@ -1,7 +1,8 @@
 #include "Features/AllFeature.h"
 #include "Features/Common/DestroyFeature/Components.h"
 
-// Listeners usually run after all systems. Here they must run first, because they can't react to an entity that no longer exists.
+// Listeners usually run after all systems. These systems call them before they destroy the entity, because listeners can't react to an
+// entity that no longer exists.
 
 static void DestroyGameEntityWithDestroySystem(GameEntity entity)
 {

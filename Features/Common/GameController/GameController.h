@@ -24,23 +24,25 @@ public:
     /// Like `DoActionWithDelay`, but returns the routine, so that the caller can stop it.
     static Routine DoActionWithDelayEnumerator(float seconds, std::function<void()> act);
 
-    /// Logs a message with a colour tag. The tag is empty unless the colour is green, yellow (`NoticeYellow`), red, blue, cyan or magenta.
+    /// Logs a message between `<color=…>` and `</color>`. The name of the colour is only included for green, yellow (`NoticeYellow`), red,
+    /// blue, cyan and magenta.
     static void ColorfulDebug(const QString& message, const QColor& color);
 
-    /// Logs in to the back end again, at most once every 30 seconds.
+    /// Logs in to PlayFab again, at most once every 30 seconds.
     Q_INVOKABLE void RefreshPlayfab();
 
-    /// The game that the application is built for. Set before the scenes are loaded.
+    /// The game for which this program was built. `Application` sets it before the scenes are loaded.
     static inline BuildType BuiltFor = BuildType::Charbarg;
 
     BuildType _BuildType = BuiltFor;
     Markets CurrentMarket = Markets::Google;
     Backend CurrentBackend = Backend::Nakama;
     QString GameVariant = "1";
-    /// Logs in as test player number `PcBuildNewPlayer`, instead of with the device's id.
+    /// Logs in as test player number `PcBuildNewPlayer`, instead of with the device's usual account.
     bool PcBuild = false;
     int PcBuildNewPlayer = 0;
-    /// Whether the player receives group chat messages. Turned off until the next start if the title data doesn't contain "NewServer".
+    /// Whether the player receives group chat messages. If the back end's title data doesn't contain "NewServer", this is turned off until
+    /// the application is restarted.
     bool UseNewNetworkingSystem = true;
 
     // Enables the developer tools, and the switches that `ReadDebugSwitches` reads.
@@ -57,7 +59,7 @@ public:
     bool ShowOpponentsCards = false;
     bool DontLoseWithTurnTimer = false;
     bool UnlimmitedTurnTime = false;
-    /// Ignores the back end that is stored in the preferences.
+    /// Uses the back end from the configuration, and ignores the one in the preference "BackendNew".
     bool ForceBackend = false;
     bool OnlyUseAlternativeBackend = false;
     FestivalMode FakeEvent = FestivalMode::None;

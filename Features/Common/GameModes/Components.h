@@ -18,13 +18,13 @@ enum class GameMode {
     VisibleMatch,
 };
 
-/// The card game that the player has selected.
+/// The selected card game.
 struct GameType {
     using Kind = Core<Unique, AnyEvent>;
     TypeOfGame value = TypeOfGame::Charbarg;
 };
 
-/// The table that the player has chosen or is playing at.
+/// The table at which the player is playing, or which is selected for the next match.
 struct CurrentTable {
     using Kind = Core<Unique, AnyEvent>;
     GameModeVeiw* table = nullptr;
@@ -38,14 +38,15 @@ struct Table {
     int Progress = 0;
 };
 
-/// The progress that the table's tile displays. It changes when the player selects the table, not right after a match.
+/// The progress that the table's tile in the menu displays. After a match, it can be older than the progress in `Table`. Selecting the
+/// table updates it.
 struct TableUi {
     using Kind = Core<EntityEvent>;
     int Level = 0;
     int Progress = 0;
 };
 
-/// Marks an online match against the computer, which is presented as a person. This device runs the match.
+/// Set when the computer becomes the opponent in an online match. It is presented as a person, and this device runs the match.
 struct OnlineMatchVsBot {
     using Kind = Core<Unique, AnyEvent>;
 };

@@ -17,7 +17,7 @@ void GameModeVeiw::Link(CoreEntity table)
 
 void GameModeVeiw::ChoseMe()
 {
-    // Don't change the table during a search, which has only checked that the player can pay for the current one.
+    // Don't change the table while searching for an opponent. The player may not be able to pay the new table's fee.
     if (Busy::With(Busy::Search))
         return;
     core.Replace<CurrentTable>(this);

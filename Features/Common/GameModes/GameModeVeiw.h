@@ -4,7 +4,7 @@
 #include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GameModes/TableMedals.h"
 
-/// A table in the menu, with its mode, fee, rewards and the player's progress.
+/// A table, with its mode, fee, rewards and the player's progress. The menu displays most tables as tiles.
 class GameModeVeiw : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -24,7 +24,8 @@ class GameModeVeiw : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    /// Updates the tile whenever the `TableUi` of `table` changes.
+    /// Connects this table to the entity that stores the player's progress. The table's tile is updated whenever the entity's `TableUi`
+    /// changes.
     void Link(CoreEntity table);
 
     /// Selects this table, unless a search for an opponent is running.
@@ -50,11 +51,11 @@ public:
     /// Progress towards the next level, from 0 to 1.
     float Progress = 0;
     QList<QColor> Medals = TableMedals::ColorsAtLevel(0);
-    /// Index in `Medals` of a medal that the player has just won, or -1.
+    /// The index in `Medals` of the medal for a newly reached level, or -1.
     int NewestMedal = -1;
 
 signals:
-    /// Emitted when the displayed progress changes without a level-up.
+    /// Emitted when `TableUi` is updated without a new level.
     void progressed();
     /// Emitted when the tile first displays a newly reached level.
     void levelReached();

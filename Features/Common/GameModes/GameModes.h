@@ -10,14 +10,14 @@
 /// The games, the modes of a match, and functions for the current game and table.
 namespace GameModes {
 
-/// The names of the games in preferences, on servers and in the configuration, in the order of `TypeOfGame`.
+/// The names that identify the games in the preferences, in the configuration and on servers. Indexed by `TypeOfGame`.
 inline const QStringList GameNames{"Charbarg", "Ridad", "Cassino"};
 
 /// Identifies this application to the studio's own servers.
 inline const QString staticGame = "Tavrenholt";
 
 struct Traits {
-    /// The mode's name in the properties of a room.
+    /// The mode's name in the properties of an online match's room on the server.
     const char* Name;
     /// Appended to the game variant, so that players are only matched within the same mode.
     const char* Suffix;
@@ -65,7 +65,8 @@ bool IsStrangersTable();
 /// Returns whether wins and losses at this table change the rating.
 bool IsRatedTable();
 
-/// Returns whether the player is in an online match, against a person or the computer.
+/// Returns whether an online table is selected and the menu isn't shown. This is the case during an online match, against a person or the
+/// computer.
 bool IsInOnlineMatch();
 /// Returns whether the match is offline or against the computer. This device then runs the match, instead of the room server.
 bool IsOfflineOrBot();

@@ -11,7 +11,7 @@ struct ShowGlobalPopUp {
     QString FarsiMessage;
     QString EnglishMessage;
     QString ArabicMessage;
-    /// Seconds on the screen, including the slide-in but not the slide-out.
+    /// How long the message is displayed, in seconds. This includes the slide-in but not the slide-out.
     float Duration = 3;
     QColor TextColor = Qt::white;
 };

@@ -27,8 +27,8 @@ void SayComingSoon()
     Say({"بزودی!!!", "coming soon!!!", "قريبا!!!"});
 }
 
-/// Sets the time after which new requests are refused. If the previous overlay is still fading out, both overlays look like a single one
-/// to the player, so the limit counts from the start of the first one.
+/// Sets the time after which new requests are refused. If the overlay appears again while it is still fading out, the player sees no
+/// interruption. The time limit then isn't restarted.
 static void LimitLoadingTime()
 {
     constexpr double maxSecondsToStartRequests = 20;

@@ -4,7 +4,7 @@
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/LanguageFeature/Words.h"
 
-/// The text colour of warnings and other unusual messages.
+/// The text colour of some messages, such as warnings.
 inline constexpr QColor NoticeYellow{255, 235, 4};
 
 struct PopUpLook {
@@ -17,7 +17,7 @@ void SayPlusIsNeeded();
 void SayNotLoggedIn();
 void SayComingSoon();
 
-/// Shows the loading overlay until this object and all its copies are destroyed. Create it as a local variable of a routine, or capture it
+/// Keeps the loading overlay visible while this object or a copy of it exists. Create it as a local variable of a routine, or capture it
 /// in the callbacks of a request.
 ///
 /// Once the overlay has been visible for 20 s, new requests fail without being sent, so that a long operation ends and its own error

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A number or symbol that looks the same in every language.
+/// Text that looks the same in every language, such as a number or an ID.
 Text {
     textFormat: Text.PlainText
     font { family: "Noto Sans"; bold: true; pixelSize: Theme.textSize }

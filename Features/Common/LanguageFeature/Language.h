@@ -38,17 +38,17 @@ public:
     }
 
     Q_INVOKABLE void Choose(int language) { core.Replace<CurrentLanguage>(static_cast<GameLanguage>(language)); }
-    /// Returns text that a player has typed, prepared for display in a `Text` item. With `hasLines`, line breaks are kept, and each line
-    /// follows the direction of its own script.
+    /// Prepares text from outside the application, such as a player's message, for display in a `Text` item. With `hasLines`, line breaks
+    /// are kept, and each line follows the direction of its own script.
     Q_INVOKABLE static QString DisplayTextOf(const QString& typed, bool hasLines, const QString& language)
     {
         const auto shown
             = hasLines && typed.contains('\n') ? TextReader::LinesForDisplay(typed) : TextReader::ForDisplay(TextReader::Sanitized(typed));
         return language == "persian" ? TextShaping::WithPersianDigits(shown) : shown;
     }
-    /// Makes a `TextEdit` show its text in the same direction as the finished message. By default, the first letter would determine the
-    /// direction. Call this in `onTextChanged`. Text that begins with an emoji and has no letters yet follows the direction of the current
-    /// language.
+    /// Makes a `TextEdit` show its text in the same direction as text from `DisplayTextOf`. By default, the first letter would determine
+    /// the direction. Call this in `onTextChanged`. Text that begins with an emoji and has no letters yet follows the direction of the
+    /// current language.
     Q_INVOKABLE void SetTypingDirection(QQuickTextDocument* typed) const
     {
         auto option = typed->textDocument()->defaultTextOption();

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Buttons to choose the language. Their names and their order are the same in every language.
+/// Buttons to choose the language. Their captions and their order are the same in every language.
 Row {
     id: buttons
 

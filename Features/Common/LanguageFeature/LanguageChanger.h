@@ -6,7 +6,7 @@
 
 namespace TextReader {
 
-/// Sets a label's text in all three languages. The label shows the current one.
+/// Sets a label's text in all three languages. The label displays the text in the current language.
 inline void LanguageChanger(TextWidget* label, const QString& persian, const QString& english, const QString& arabic)
 {
     LanguageService::SetFarsiString(label, KestromUnicodeFixer::FixFromArabicToPersian(persian));

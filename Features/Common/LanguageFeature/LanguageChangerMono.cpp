@@ -50,7 +50,8 @@ void LanguageChangerMono::ShowTextIn(GameLanguage language)
 
 void LanguageChangerMono::SetFarsiLanguage()
 {
-    // Shaping doesn't join the Farsi yeh with other letters. It does join the alef maksura, which then looks like a Farsi yeh.
+    // Shaping doesn't join the Farsi yeh with other letters. So replace it with the alef maksura, which is joined and then looks like a
+    // Farsi yeh.
     constexpr QChar yehThatShapingJoins(0x0649);
     constexpr auto restoreFarsiYeh = PersianLanguage::FixSpecificTextMesh;
     auto text = MyPersianString;

@@ -55,7 +55,7 @@ public:
     bool IsPersianAutoSize = false;
     bool IsEnglishAutoSize = false;
     bool IsArabicAutoSize = false;
-    /// True if the stored text is in logical order. The text is then shaped before it is displayed.
+    /// Whether to shape the text for display from right to left. Use false for text that runs from left to right.
     bool PersianReverse = true;
     bool ArabicReverse = true;
     /// Aligns the text to the right in Persian and Arabic, and to the left in English.
@@ -65,7 +65,7 @@ public:
     QQuickItem* FaLocation = nullptr;
 
 protected:
-    /// Sets the label's text here instead of in `Start`, because the rows of a list are drawn before `Start` is called.
+    /// Sets the label's text here instead of in `Start`, because a label in a list is drawn before its `Start` is called.
     void componentComplete() override;
 
 private:

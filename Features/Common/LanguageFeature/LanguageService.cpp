@@ -54,7 +54,7 @@ void LanguageService::Start()
     GameController::DoActionWithDelay(0.3f, [this] { FixYehEverywhere(); });
 }
 
-/// While Arabic is the current language, leaves the displayed texts alone, because they need the Arabic yeh.
+/// If Arabic is the current language, only changes the stored Persian texts. The displayed texts are Arabic then, and need the Arabic yeh.
 void LanguageService::FixYehEverywhere()
 {
     if (!window())

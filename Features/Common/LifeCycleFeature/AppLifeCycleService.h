@@ -11,7 +11,8 @@ class AppLifeCycleService : public SceneObject, public Singleton<AppLifeCycleSer
 public:
     static void ApplicationQuit();
 
-    /// The "host:port" of the server to which test connections are made. If it is empty, the internet counts as unreachable.
+    /// The "host:port" of the server to which test connections are made. By default, it is read from the configuration. Without a server,
+    /// the internet counts as unreachable.
     QString ServerToPing;
     /// The result of the last completed check.
     bool IsInternetConnected = false;

@@ -12,7 +12,7 @@ struct NoInternet {
     using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Requests a new login and fresh data from the back end.
+/// Requests a new login to PlayFab, which also returns the player's data.
 struct PlayfabRefresh {
     using Kind = Game<AnyEvent, DestroyedAfterFrame>;
 };

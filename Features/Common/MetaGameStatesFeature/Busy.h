@@ -2,8 +2,7 @@
 
 #include <array>
 
-/// Reasons not to disturb the player. Each reason is checked by a function, which the responsible module registers in its feature's source
-/// file:
+/// Reasons not to disturb the player. Each reason is checked by a function, which the responsible module registers:
 ///
 ///     static const Busy search(Busy::Search, [] { return core.Has<OpponentWanted>(); });
 class Busy {

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Set while an open window blocks touches on the cards.
+/// Set while touches on the cards are blocked, for example by an open window.
 struct BlockObjectInteraction {
     using Kind = Core<Unique>;
 };
@@ -12,13 +12,13 @@ struct PlusAccount {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Sends an event to analytics. For modules that `Promotion` depends on, because they can't call `AnalyticsService` themselves.
+/// Sends an event to analytics. Use this in modules that can't call `AnalyticsService` because `Promotion`, its module, depends on them.
 struct SendCustomAnalyticEvent {
     using Kind = Core<>;
     QString Name;
 };
 
-/// Makes the windows that contain a tip show a new one.
+/// Changes the tip in all windows that contain one.
 struct ShowTip {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

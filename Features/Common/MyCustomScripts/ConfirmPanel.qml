@@ -14,7 +14,7 @@ import Game
 Panel {
     id: question
 
-    /// A picture and a player's name, which are displayed above the text.
+    /// An optional picture and name, which are displayed above the text.
     property url picture
     property string subjectName
     property alias text: text

@@ -4,7 +4,7 @@
 #include <QQuickItem>
 #include <vector>
 
-/// Frees the drawing data of the rectangles and texts inside a hidden item. Otherwise, Qt would keep this data in memory.
+/// Frees the scene graph nodes of the rectangles and texts inside a hidden item. Otherwise, Qt would keep them in memory.
 class HiddenGraphics {
 public:
     void Release(const QQuickItem* hidden);

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// A window that only informs the player. It has a picture, the name of the player concerned, a sentence, and a button
-/// that closes it.
+/// A window that only informs the player. It shows a message, with an optional picture and name, and a button that
+/// closes the window.
 Panel {
     id: news
 

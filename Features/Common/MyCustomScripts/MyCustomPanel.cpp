@@ -98,7 +98,7 @@ void MyCustomPanel::OnDeactivated()
     Ccr.Stop();
 }
 
-/// Reports to analytics and to friends that the player has opened the panel.
+/// Reports the opening of the panel to analytics and to friends.
 static void ReportOpening(const MyCustomPanel& panel)
 {
     if (!panel.EventName.isEmpty())

@@ -7,7 +7,7 @@
 
 #include <QEasingCurve>
 
-/// A window or banner that opens and closes with an animation. `Panel.qml` provides defaults that suit most windows.
+/// A panel that opens and closes with an animation, such as a window or a page. `Panel.qml` provides defaults that suit most windows.
 class MyCustomPanel : public TapShield {
     Q_OBJECT
     QML_ELEMENT
@@ -93,13 +93,13 @@ public:
     /// The overlay inside the panel that darkens the background. Null disables all dimming.
     QQuickItem* BlackImage = nullptr;
     float BlackImageTransparency = 0.75f;
-    /// Uses the dark overlay that all panels share instead of `BlackImage`, which must still be set. The shared overlay fades in while the
-    /// panel opens.
+    /// Darkens the background with the overlay that all panels share, instead of with `BlackImage`. The shared overlay already fades in
+    /// while the panel opens. `BlackImage` must be set anyway, because null disables all dimming.
     bool UsesSharedBlackImage = false;
     /// Whether a tap outside the window closes it. `Panel.qml` implements this.
     bool ClickBlackImageToClose = false;
-    /// What happens to the panel when the player leaves the menu for a table. With `ClickBlackImageToClose`, it always closes. With
-    /// `Reopens`, it closes and opens again once the menu is free.
+    /// What `Windows::CloseAll` does with the panel, for example when the player leaves the table. A panel with `ClickBlackImageToClose`
+    /// always closes. With `Reopens`, the panel closes, and opens again when the player is in the menu and no other window is open.
     AfterMenuAction AfterMenu = AfterMenuAction::StaysOpen;
 
     OpeningEnum PanelOpenAnimation = OpeningEnum::Scale;
@@ -117,7 +117,7 @@ public:
     PanelMovingPatternEnum PanelMovingPattern = PanelMovingPatternEnum::Manual;
     QQuickItem* MovingInTransform = nullptr;
     QQuickItem* MovingOutTransform = nullptr;
-    /// The place where the panel waits while it is closed. If this is null, it waits at `MovingOutTransform`.
+    /// The position from which a `Move` panel enters. If this is null, it enters from `MovingOutTransform`.
     QQuickItem* ResetTransformAfterOut = nullptr;
 
     bool HideOnStart = false;
@@ -126,7 +126,8 @@ public:
 
     /// The analytics event to send whenever the panel opens.
     QString EventName;
-    /// The activity that friends see after the panel has opened, as a `GamePagesToBrows` value. 0 keeps the current activity.
+    /// The activity to report to friends when the panel opens, as a `GamePagesToBrows` value. 0 keeps the previous activity. Nothing is
+    /// reported during a match.
     int BrowsingPage = 0;
     bool IsOnMenuAfterThis = false;
     bool IsShowingTips = false;
@@ -154,7 +155,6 @@ private:
     void StartOpeningAnimation();
     void StartClosingAnimation();
     void FinishClosing();
-    /// Stops any running opening or closing animation.
     void StopAnimations();
     void MoveTo(const QQuickItem* place, float seconds, const QEasingCurve& ease, Tween::End end);
     /// Removes the dimming and calls `close`. If the panel has its own overlay, waits for it to fade out first.

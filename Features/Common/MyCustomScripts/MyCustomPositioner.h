@@ -20,9 +20,9 @@ public:
     void Place();
 
     UiPosition Position = UiPosition::Middle;
-    /// Used instead of `Position`, unless it is (0, 0).
+    /// If this isn't (0, 0), it is used instead of `Position`.
     QPointF CustomPos;
-    /// Other items that move to the same place.
+    /// Other items to centre at the same position. Ignored if `CustomPos` is used.
     QList<QQuickItem*> PanelsToSort;
     bool IsPositioned = false;
 

@@ -20,7 +20,7 @@ MyCustomPanel {
     property bool canBeClosed: true
     /// The height that a `PanelBanner` takes up at the top.
     property real topInset: 0
-    /// The height at the bottom of the screen that the window doesn't cover.
+    /// The height of the area at the bottom of the screen that the window leaves free.
     property real bottomInset: 0
     /// The maximum height of the content before it scrolls.
     readonly property real maximumContentHeight: height - topInset - bottomInset - 2 * Theme.margin - scroll.y - Theme.sheetMargin

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The layers on which panels open, their shared dark overlay, and the positions that panels can have: the screen, the
-/// areas next to it on each side, and the centres of its edges.
+/// The layers on which panels open, and the overlays that darken the background. Also defines the positions where
+/// panels and buttons can be placed: on the screen, just outside it on each side, and at the centre of each edge.
 PanelsManager {
     id: screen
 

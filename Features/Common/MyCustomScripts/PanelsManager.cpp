@@ -70,8 +70,8 @@ void PanelsManager::DimBehind(MyCustomPanel* panel)
 
 void PanelsManager::FadeOutOldDimming(float seconds)
 {
-    // If panels open and close in quick succession, both overlays can be visible. The darker one is behind the previous panel and fades
-    // out. The lighter one is reused for the next panel.
+    // If panels open and close in quick succession, `SharedBlackImage` and `FadingBlackImage` can both be visible. Let the darker one fade
+    // out, and use the lighter one for the next panel.
     const auto isFadingImageLighter = FadingBlackImage->opacity() < SharedBlackImage->opacity();
     if (isFadingImageLighter)
         std::swap(SharedBlackImage, FadingBlackImage);

@@ -44,8 +44,8 @@ public:
 
     /// Indexed by `UiPosition`.
     QList<QQuickItem*> UiPositions;
-    /// Indexed by `PanelMovingPatternEnum`. The first item is the screen, where open panels are. The others are just outside the screen,
-    /// one on each side. Panels move in from them and out to them.
+    /// Indexed by `PanelMovingPatternEnum`. The first item is the position of open panels. The others are just outside the screen, one on
+    /// each side. Panels enter from these positions and leave to them.
     QList<QQuickItem*> MovingPanels;
 
 protected:

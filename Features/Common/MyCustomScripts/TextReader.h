@@ -17,11 +17,11 @@ void ConvertToPersian(TextWidget* widget, const QString& text);
 /// Reverses the characters of every line. Line breaks are only kept with `addSpace`, which adds a line feed after every line.
 QString ReverseText(const QString& source, bool addSpace);
 
-/// Makes a player's text safe to display. The result is one line of limited length, with at most two combining marks per letter. It
-/// contains no characters that change the direction of the surrounding text.
+/// Makes a player's text safe to display. The result is one line of limited length, with at most two combining marks per letter. Unicode
+/// characters that embed, override or isolate a text direction are removed.
 QString Sanitized(const QString& text);
-/// Prepares a text for a `Text` item, which shapes letters itself. Persian text gets Eastern Arabic digits, and runs from right to left
-/// even if it begins with a Latin name.
+/// Prepares a text for a `Text` item, which shapes letters itself. Persian and Arabic texts get Arabic-Indic digits. They run from right
+/// to left even if they begin with a Latin name, unless they start with a left-to-right mark.
 QString ForDisplay(QString text);
 /// Applies `Sanitized` and `ForDisplay` to each line.
 QString LinesForDisplay(const QString& text);
@@ -35,7 +35,7 @@ namespace PersianLanguage {
 /// Returns whether the text contains a letter of the Arabic script.
 bool IsPersianWord(const QString& word);
 
-/// Replaces the Arabic yeh with the Farsi yeh in a text that has already been shaped. The isolated form (U+FEF1) isn't replaced.
+/// Replaces the Arabic yeh with the Farsi yeh in the displayed text, except for the isolated form (U+FEF1).
 void FixSpecificTextMesh(TextWidget* widget);
 
 } // namespace PersianLanguage

@@ -70,7 +70,7 @@ void Windows::Close(const QString& name)
 
 static Routine ReopenOnFreeMenu(QString name)
 {
-    // Wait first, because the player hasn't left the menu yet and `IsMenuFree` is still true.
+    // Wait first, because the player may be about to leave the menu. `IsMenuFree` could still return true then.
     co_await Seconds(1);
     co_await Until(Windows::IsMenuFree);
     Windows::Open(name);

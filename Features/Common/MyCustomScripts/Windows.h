@@ -14,17 +14,18 @@ public:
     /// Opens the window as soon as the menu is free, so that several waiting windows open one after the other. Does nothing if the window
     /// is already open.
     static void OpenWhenMenuIsFree(const QString& name);
-    /// Opens the window as soon as possible, even during a match. It only waits for the introduction, for a search and for the player's
-    /// own turn to end. A window on the `Exits` layer, which blocks the game, doesn't wait for a search.
+    /// Opens the window as soon as possible, even during a match. It waits until the introduction and the player's own turn are over.
     ///
-    /// Any other window can interrupt a match only once, and then waits until the menu is free. Some of these windows show requests from
-    /// the opponent, who could otherwise keep covering the table with them.
+    /// Windows that aren't on the `Exits` layer also wait for the end of a search, and each can interrupt a match only once. The next
+    /// time, the window waits until the menu is free. Otherwise, an opponent could keep covering the table with windows that show their
+    /// requests.
     ///
     /// `minSecondsClosed` is the minimum time since the window was last closed. Use it for requests that any player can send.
     Q_INVOKABLE static void OpenUrgently(const QString& name, double minSecondsClosed = 0);
     /// Closes the window, or cancels its pending opening.
     Q_INVOKABLE static void Close(const QString& name);
-    /// Closes all open pages, and all open windows that close when the player taps outside them or whose `AfterMenu` isn't `StaysOpen`.
+    /// Closes all open pages and most open windows. A window stays open if a tap outside it can't close it and its `AfterMenu` is
+    /// `StaysOpen`.
     static void CloseAll();
 
     /// Returns whether the player has finished the introduction. False until the menu has appeared, because the player's progress isn't

@@ -1,7 +1,6 @@
 import QtQuick
 import Game
 
-/// A burst of coloured particles.
 ParticleEffect {
     id: burst
 

@@ -14,7 +14,7 @@ struct Line {
     QString Text;
 };
 
-/// The last 100 lines of the log, oldest first.
+/// The last 100 lines that the main thread has logged, oldest first.
 extern std::deque<Line> LastLines;
 extern int LinesWritten;
 

@@ -13,7 +13,7 @@ inline FestivalMode FestivalNamed(const QString& name)
     return static_cast<FestivalMode>(std::max<qsizetype>(0, names.indexOf(name)));
 }
 
-/// Today's festival, or `None`.
+/// The festival that is being celebrated, or `None`.
 struct CurrentFestival {
     using Kind = Core<Unique, AnyEvent>;
     FestivalMode Mode = FestivalMode::None;

@@ -15,7 +15,7 @@ class ParticleEffect : public SceneObject {
 public:
     Q_INVOKABLE void Play();
 
-    /// The initial speed of the fastest particles, in points of the scene per second.
+    /// The initial speed of the fastest particles, in scene units per second.
     float Speed = 900;
     /// The average direction in degrees, clockwise from straight up. `Spread` is the largest deviation to each side.
     float Direction = 0;

@@ -17,7 +17,7 @@ struct SettingNotificationAllowed {
 struct SettingBadWords {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// Allows opponents to send friend requests during a match.
+/// Shows friend requests that opponents send during a match. Otherwise, they are declined automatically.
 struct SettingCanReceiveFriendRequest {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -28,7 +28,7 @@ struct SettingTextChat {
 struct SettingAcceptsGameInvitationsFromChatRoom {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// Decorates the menu during festivals.
+/// Shows the special effects of festivals.
 struct SettingSpecialParticles {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

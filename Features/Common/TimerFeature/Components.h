@@ -15,7 +15,7 @@ struct DecreasingTimer {
 
 struct DecreasingTimerCore {
     using Kind = Core<AnyEvent>;
-    /// A `double`, because some timers last a week. At such values, a `float` is too imprecise to subtract a frame's duration.
+    /// A `double`, because a `float` would be too imprecise to subtract a frame's duration from a timer of several days.
     double Value = 0;
 };
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A lock on the corner of its parent, which shows that the player's passcode is needed.
+/// A lock on the corner of a button. It shows that the player needs their passcode to open the button's page.
 Rounded {
     anchors { left: parent.left; bottom: parent.bottom }
     width: 52

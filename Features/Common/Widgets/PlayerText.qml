@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// Displays text that a player has typed, such as a name or a message, without interpreting markup. Text that is too
-/// long for one line is cut off, unless `wrapMode` is set.
+/// Displays text from outside the application, such as a player's name or message, without interpreting markup. Text
+/// that is too long for one line is cut off, unless `wrapMode` is set.
 TypedText {
     property string text
     property bool hasLines

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Shows what a window is about: a picture, a player's name, or both.
+/// Shows what a window is about: a picture, a name, or both.
 Column {
     id: subject
 

@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// The `cursorDelegate` of text fields. Qt's own cursor is only one unit wide, which is hard to see in a small window.
+/// The `cursorDelegate` of text fields. Qt's own cursor is only one scene unit wide, which is hard to see in a small
+/// window.
 Rectangle {
     id: cursor
 

@@ -38,8 +38,8 @@ Flickable {
             }
         }
 
-        /// Replaces line breaks in a one-line field with spaces. Removes the part of the new text that exceeds
-        /// `maximumLength`, without splitting a character.
+        /// Removes line breaks from a one-line field, and the part of the new text that exceeds `maximumLength`.
+        /// Doesn't split a character.
         function enforceLimits() {
             const line = area.isOneLine ? text.replace(/[\n\r\u2028\u2029]+$/, "").replace(/[\n\r\t\u2028\u2029]/g, " ") : text;
             const excess = Math.max(0, line.length - area.maximumLength);
@@ -51,8 +51,8 @@ Flickable {
             const fitting = kept + line.slice(end);
             if (fitting === text)
                 return;
-            // Don't use `remove`. If the player then undid the removal, the excess text would return, and this function
-            // would remove other letters instead.
+            // Assign the whole text, because this also clears the undo history. If the player could undo the removal,
+            // the excess text would return, and this function might remove other letters instead.
             text = fitting;
             cursorPosition = kept.length;
         }

@@ -65,8 +65,8 @@ void FirstTimeViews::MarkRulesAsSeen()
 void FirstTimeViews::ShowUnknownRules()
 {
     const auto chosen = GameModes::CurrentGame();
-    // The rules window for another game may still be waiting to open. Cancel it if the player already knows the game that they have now
-    // selected.
+    // The rules window may still be waiting to open for the previously selected game. Cancel this if the window isn't needed for the newly
+    // selected game.
     const auto knowsRules = WasIntroducedTo(chosen) || Preferences::Has(RulesSeenKey());
     const auto isExplainedByRidadWarning = chosen == TypeOfGame::Ridad;
     if (knowsRules || isExplainedByRidadWarning)

@@ -3,7 +3,7 @@
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 
-/// Introduces new players to the game, with one panel for each step.
+/// Introduces new players to the game in several steps, each of which is shown in a panel.
 class FirstTimeViews : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -23,8 +23,8 @@ public:
     Q_INVOKABLE void ShowRidadWarning();
     /// Records that the player has seen the rules of the selected game.
     Q_INVOKABLE static void MarkRulesAsSeen();
-    /// Shows the rules of the selected game, unless the player has already seen them in this window or in the introduction.
-    /// `ShowRidadWarning` explains Ridad instead.
+    /// Shows the rules of the selected game once the menu is free, unless the player has already seen them in the rules window or in the
+    /// introduction. `ShowRidadWarning` explains Ridad instead.
     Q_INVOKABLE static void ShowUnknownRules();
 
     /// Indexed by step.

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The introduction for new players: which games there are, and how to win the selected one.
+/// The introduction for new players, and the windows that explain the rules of a game.
 FirstTimeViews {
     id: steps
 
@@ -37,7 +37,7 @@ FirstTimeViews {
         title.words: lesson.title
 
         Lazy {
-            // All steps have the same height, so that the button stays in the same place.
+            // All steps have the same height, so that the button at the bottom doesn't move from one step to the next.
             Item {
                 height: 900
 

@@ -40,7 +40,8 @@ void InputService::OnGameStartClickedSystem()
 void InputService::OnOnlineGameClickedSystem()
 {
     core.Create<OnOnlineMatchStartClicked>();
-    // Wait until the "tables" page has opened. It closes any other open page, and a closing page sets the activity to `MainMenu`.
+    // Wait until the "tables" page has opened and closed any other page. A page that closes can set the activity to `MainMenu`, which
+    // would overwrite `SearchingForMatch`.
     GameController::DoActionWithDelay(0.2f, [] { core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::SearchingForMatch); });
 }
 

@@ -49,8 +49,8 @@ static void CreateWhatIsPlayerBrowsingWithOnMenuSystem()
     core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
 }
 
-/// Updates the activity that friends see when the player enters or leaves the public chat room. If the player has left the room by opening
-/// another page, keeps the activity of that page.
+/// When the player enters or leaves the public chat room in the menu, updates the activity that friends see. If the player has left the
+/// room by opening another page, that page's activity isn't changed.
 static void CreateWhatIsPlayerBrowsingWithOnPublicChatSystem()
 {
     const auto isInRoom = core.Is<OnPublicChatRoomPanel>();

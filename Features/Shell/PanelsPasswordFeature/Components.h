@@ -23,7 +23,7 @@ struct LockedPanels {
 /// What the player can open or reset with the passcode.
 enum class PasscodeGuards { ChatRoom, Friends, ResetPassword };
 
-/// Asks the player for the passcode.
+/// Opens the keypad for the passcode.
 struct ShowPasswordPanel {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     PasscodeGuards Guarded = PasscodeGuards::ChatRoom;

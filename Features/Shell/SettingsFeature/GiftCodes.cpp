@@ -17,7 +17,7 @@
 #include <optional>
 
 // Title data lists the gift codes, and the user data lists those that the player has used. In both lists, the entries are separated by
-// "-". Each entry is a code, a reward and a number, separated by "_".
+// "-". Each entry consists of the code, the kind of reward, and either an amount or the id of an item. These three are separated by "_".
 
 /// Set while a gift code is being redeemed. Otherwise, a second request could read the old list of used codes, and the player would get
 /// the reward twice.

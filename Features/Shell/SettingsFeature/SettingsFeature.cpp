@@ -25,13 +25,14 @@ struct Switch : Feature {
         const auto stored = Preferences::Text(Key).toLower();
         return IsOnByDefault ? stored != "false" : stored == "true";
     }
-    /// Sets the flag before applying the stored value, so that listeners are also called if the setting is off.
+    /// Sets the flag before applying the stored value. If the setting is off, the flag is then removed again, which notifies the
+    /// listeners. Removing a flag that was never set would notify nobody.
     static void Load()
     {
         core.Set<Flag>();
         core.Set<Flag>(IsStoredOn());
     }
-    /// Saves the setting if it differs from the stored value. A default value isn't stored until the player changes the setting.
+    /// Saves the setting if it differs from the stored value. Nothing is stored until the player changes the setting.
     static void Save()
     {
         if (core.Is<Flag>() != IsStoredOn())

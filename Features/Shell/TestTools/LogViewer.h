@@ -4,7 +4,7 @@
 
 #include <QStringList>
 
-/// The log on the screen, which is only visible if debugging is enabled. Some builds only show errors.
+/// Displays the log on the screen if `DebugService::IsEnabled` is set. Some builds only show errors.
 class LogViewer : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

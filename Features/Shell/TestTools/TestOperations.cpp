@@ -81,7 +81,7 @@ static void LogReset(const QString& what, const auto& answer)
         DebugService::LogError(answer.Error);
 }
 
-/// Returns whether all values have reached each back end to which the player is logged in.
+/// Returns whether the player's current user data and statistics have been sent to each back end to which the player is logged in.
 static bool AreBackEndsSynced()
 {
     using enum MyCurrentBackend;

@@ -15,7 +15,6 @@ static void CreateShowTipWithTipsSystem()
     core.Create<ShowTip>();
 }
 
-/// Loads the tips for players from the title data.
 struct TipsFeature : Feature {
     TipsFeature() : Feature("TipsFeature")
     {
