@@ -28,8 +28,8 @@ public:
 
     Q_INVOKABLE void OnShopClicked();
     Q_INVOKABLE void OnShopPanelsClicked(int panelNo);
-    /// Opens the shop at this tab, and closes the windows in front of it. If called during a match, the shop opens when the player returns
-    /// to the menu.
+    /// Opens the shop at this tab, and closes dismissible windows in front of it. If called during a match, the shop opens when the player
+    /// returns to the menu.
     Q_INVOKABLE void OpenTab(int panelNo);
 
     Q_INVOKABLE static void OnProductClicked(int id) { ZarinpalShop::OnProductClicked(id); }
