@@ -20,7 +20,7 @@ const BundlePackage* CurrentBundle();
 bool IsCurrentBundleUnlocked();
 /// Returns whether the player has unlocked the bundle, this year or earlier.
 bool IsOwned(const BundlePackage& package);
-/// Returns when the bundle's sale ends or another bundle replaces it, whichever comes first.
+/// Returns when the bundle's sale ends, or when the sale of a bundle that replaces it begins, whichever comes first.
 VlDateTime EndOfSale(const BundlePackage& package);
 /// Returns the seconds until the player may watch the next video. The longest wait is four hours.
 int SecondsToNextVideo();

@@ -36,7 +36,7 @@ public:
     Q_INVOKABLE static void OnPaymentConfirmed() { ZarinpalShop::OnPaymentConfirmed(); }
     Q_INVOKABLE static void OnPaymentDeclined() { ZarinpalShop::OnPaymentDeclined(); }
 
-    /// Shows the coins that the player got for a video. Doesn't change the balance.
+    /// For testing: shows the coins of a video's reward, without changing the balance.
     Q_INVOKABLE void VideoReward(int value);
     /// Shows the amount in the "coins-received", "gems-received" or "plus-received" window.
     void ShowReceived(const QString& window, int amount);
