@@ -9,12 +9,13 @@ protected:
 };
 
 /// The root of all systems. Their order matters: a system sees the changes of earlier systems in the same frame, and those of later
-/// systems in the next frame. The rules of the games come before the rewards. Events and cleanup are last.
+/// systems in the next frame. Most rules of the games come before the rewards. Events and cleanup are last.
 class AllFeature : public FeatureList {
 public:
     AllFeature();
 
-    /// Registers a feature, which then runs at its position in the list of AllFeature.cpp. It takes one line in the feature's own file:
+    /// Registers a feature, which then runs at its position in the list in AllFeature.cpp. To register a feature, add one line to its own
+    /// file:
     ///     static const AllFeature::Registration<TimerFeature> registration;
     template <class Member>
     struct Registration {

@@ -2,7 +2,7 @@
 
 #include "Ecs/Feature.h"
 
-/// The state of the application is in two contexts. `game` holds the current match, and `core` holds everything else.
+/// Most of the application's state is in two contexts: `game` is for the current match, and `core` is for everything else.
 struct CoreTag;
 struct GameTag;
 
@@ -12,7 +12,7 @@ inline constexpr Ecs::Context<GameTag> game;
 using CoreEntity = Ecs::Entity<CoreTag>;
 using GameEntity = Ecs::Entity<GameTag>;
 
-/// A component declares its context and its traits with one of these: `using Kind = Core<Unique, AnyEvent>;`
+/// A component declares its context and its traits with one of these templates, for example `using Kind = Core<Unique, AnyEvent>;`
 template <class... Traits>
 using Core = Ecs::Kind<Ecs::In<CoreTag>, Traits...>;
 template <class... Traits>

@@ -53,7 +53,8 @@ public:
 
     QUrl SadImage{"qrc:/Assets/Shop/sad-purse-0.svg"};
 
-    /// The coins won in the last match, or refunded if `IsRefund` is true. `Extra` of them are a bonus for watching a video.
+    /// The coins won in the last match, or the refunded coins if `IsRefund` is true. `Prize` includes `Extra`, the bonus for watching a
+    /// video.
     int Prize = 0;
     int Extra = 0;
     bool IsRefund = false;

@@ -9,7 +9,7 @@
 
 #include <cmath>
 
-/// Returns the offset of a coin from the middle. The coins form a sunflower (golden-angle) spiral.
+/// Returns the offset of a coin from the centre of the spiral that the coins form. It is a sunflower (golden-angle) spiral.
 static QPointF OffsetOfCoin(qsizetype number)
 {
     constexpr auto goldenAngle = 2.4;

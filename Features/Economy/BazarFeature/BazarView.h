@@ -29,7 +29,7 @@ private:
     void ApplyMode();
 };
 
-/// An overlay that hides a feature if the `BazarMode` doesn't allow online play. Players with enough online wins don't see it.
+/// An overlay that hides a feature if the `BazarMode` restricts online play. Players with enough online wins don't see the overlay.
 class BazarNotAvailableMono : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -47,7 +47,7 @@ private:
     void UpdateCover();
 };
 
-/// A checkbox for accepting the chat rules, shown only if `BazarMode` exists. Ticking it has no effect.
+/// The state of a checkbox for accepting the chat rules. Ticking it has no effect.
 class BazarChatFakeCheckView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

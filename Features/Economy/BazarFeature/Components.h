@@ -10,7 +10,7 @@ struct BazarMode {
     BazarModes Mode = BazarModes::OfflineMode;
 };
 
-/// The number of online wins above which players don't see the covers of `BazarNotAvailableMono`.
+/// Players with more online wins than this don't see the overlays of `BazarNotAvailableMono`.
 struct WinNumToBreakBazarMode {
     using Kind = Core<Unique, AnyEvent>;
     int value = 0;

@@ -151,8 +151,8 @@ static void OfferBundle()
     }
 }
 
-/// Returns whether all data for `OfferBundle` has arrived. Without the server's time and the sale dates, `OfferBundle` might find no
-/// bundle and delete the number of watched videos. Without the user data, a new installation would offer a bundle that the player already
+/// Returns whether all data for `OfferBundle` is available. Without the server's time and the sale dates, `OfferBundle` might find no
+/// bundle and discard the number of watched videos. Without the user data, a new installation could offer a bundle that the player already
 /// owns.
 static bool IsReadyToOffer()
 {

@@ -15,14 +15,14 @@ constexpr bool IsPlusIncludedFor(BundleUnlockType payment)
     return payment == BundleUnlockType::Gem || payment == BundleUnlockType::RealMoney;
 }
 
-/// Returns the bundle on sale, or null if there is none.
+/// Returns the bundle of `CurrentActiveBundle`, or null if there is none.
 const BundlePackage* CurrentBundle();
 bool IsCurrentBundleUnlocked();
-/// Returns whether the player has bought the bundle, this year or earlier.
+/// Returns whether the player has unlocked the bundle, this year or earlier.
 bool IsOwned(const BundlePackage& package);
-/// Returns when the bundle's sale ends or another bundle replaces it, whichever comes first.
+/// Returns when the bundle's sale ends, or when the sale of a bundle that replaces it begins, whichever comes first.
 VlDateTime EndOfSale(const BundlePackage& package);
-/// Returns the seconds until the player may watch the next video. One video is allowed every four hours.
+/// Returns the seconds until the player may watch the next video. The longest wait is four hours.
 int SecondsToNextVideo();
 
 void OnWatchVideoClicked();
@@ -31,11 +31,11 @@ void AskWhetherToPay(BundleUnlockType payment);
 void OnAreYouSureYesClicked();
 void OnAreYouSureNOClicked();
 
-/// Gives the player the current bundle. The caller must have taken the payment.
+/// Gives the player the current bundle. The caller handles the payment.
 void UnlockCurrentBundle(BundleUnlockType payment);
 
-/// Sends an analytics event, with the current bundle's id in place of "%1". `LogOnceWithBundleId` sends it only once on this device. The
-/// preference `key` records that it has been sent.
+/// Sends an analytics event, with the current bundle's id in place of "%1". `LogOnceWithBundleId` sends it only once for each bundle on
+/// this device. The preference `key`, also with the id in place of "%1", records that it has been sent.
 void LogWithBundleId(const QString& event);
 void LogOnceWithBundleId(const QString& key, const QString& event);
 

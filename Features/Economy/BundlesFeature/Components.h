@@ -25,7 +25,7 @@ struct BundlePackage {
     VlDateTime ExpirationDate{};
 };
 
-/// The bundle on sale, shown in the "bundle" window.
+/// The bundle that the "bundle" window shows.
 struct CurrentActiveBundle {
     using Kind = Core<Unique>;
     int Id = 0;

@@ -37,7 +37,7 @@ bool IsLentToMembers(ItemKind kind, const CatalogueItem& item);
 /// Gives the player the item. The caller handles the payment, if there is one.
 void Grant(ItemKind kind, int id);
 
-/// Handles a tap in the collection: equips the item, offers it for sale, or explains how to get it.
+/// Handles a tap on an item. For example, it equips the item, offers it for sale, or explains how to get it.
 void OnItemTapped(ItemKind kind, int id);
 /// Returns an explanation of how to get the item, or empty `Words` if it is available now.
 Words HowToGet(ItemKind kind, const CatalogueItem& item);

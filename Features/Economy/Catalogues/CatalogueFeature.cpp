@@ -95,7 +95,6 @@ void KeepPlusPricesSystem()
     core.Set<PlusPrices>();
 }
 
-/// Reports a purchase to analytics, unless the player is a moderator or the item is a sticker that costs coins.
 void LogPurchase(ItemKind kind, const CatalogueItem& item)
 {
     const auto isStickerForCoins = kind == ItemKind::Sticker && !item.Gif;

@@ -29,15 +29,15 @@ struct CatalogueItem {
     /// True if every new player owns the item, or if it is lent to Plus members.
     bool Default = false;
     UnlockMethod UnlockMthd = UnlockMethod::Credit;
-    /// Determines the price of an item that is sold for coins or gems. `NewLegendary` items, except for still stickers, have their own
-    /// price instead: `PriceOrAchievementId` in coins and `GemPrice` in gems.
+    /// Determines the price of an item that is sold for coins or gems. `NewLegendary` items, except for stickers that aren't animated,
+    /// have their own price instead: `PriceOrAchievementId` in coins and `GemPrice` in gems.
     ProductQuality Quality = ProductQuality::Common;
     int PriceOrAchievementId = 0;
     int GemPrice = 0;
     int LevelRequirement = 0;
     /// The festival during which the item is sold, or `None` if it doesn't belong to a festival.
     FestivalMode FestivalObjectMode = FestivalMode::None;
-    /// True if the item is listed only while it is a weekly offer or the player owns it.
+    /// True if players who don't own the item only see it while it is a weekly offer.
     bool WeeklyOffer = false;
     /// True if the item is a reward in the battle pass and isn't sold.
     bool BattlePass = false;
@@ -49,7 +49,7 @@ struct CatalogueItem {
 
     /// True for an animated sticker.
     bool Gif = false;
-    /// True for a rude sticker. Only players who allow rude stickers see it.
+    /// True for a rude sticker. Players can turn off rude stickers.
     bool BadWord = false;
 };
 

@@ -5,7 +5,7 @@
 
 namespace Catalogue {
 
-/// What differs between the kinds of item.
+/// The properties of a kind of item.
 struct KindTraits {
     Words Name;
     const std::vector<CatalogueItem>& (*Items)();

@@ -24,7 +24,8 @@ public:
     Q_INVOKABLE void ClickMe(int id);
 
 signals:
-    /// Emitted when the list is filled for the first time, with the index of the equipped item.
+    /// Emitted when the list is filled for the first time, with the index of the equipped item, or 0 if the list doesn't contain that
+    /// item.
     void startPositionFound(int indexOfWorn);
     /// Emitted when the player taps a locked title whose label already explains how to get it, such as a title for an achievement.
     void withheld(int id);

@@ -16,8 +16,7 @@ struct Unlocked {
     using Kind = Core<AnyEvent>;
 };
 
-/// On an item that the player has selected. The item is equipped if it is unlocked. Otherwise, the purchase confirmation opens if the item
-/// is for sale.
+/// On an item that the player has selected in order to equip it or to get it.
 struct Selected {
     using Kind = Core<RemovedAfterFrame>;
 };

@@ -1,12 +1,13 @@
 import QtQuick
 import Game
 
-/// Shows the catalogue item that `row` describes. A title is shown on a plate, and a border around the player's avatar.
+/// Shows the catalogue item that `row` describes. A title is shown on a plate. A border is shown around the player's
+/// avatar.
 Item {
     id: picture
 
     property var row: ({})
-    /// The height, in points of the scene, for which the image is rendered.
+    /// The height, in scene units, for which the image is rendered.
     property int sharpness: 256
 
     readonly property bool isTitle: row.kind === CatalogueView.Titles

@@ -4,8 +4,8 @@
 
 #include <QUrl>
 
-/// Images and names of the items that players have equipped. Ids can come from other players' devices, so an unknown id gives a default
-/// item.
+/// Images and names of the items that players have equipped. An unknown id gives a default item, because another player may have a newer
+/// version of the application with more items.
 namespace Looks {
 
 /// The ids of a player's equipped items. Accounts and leaderboards store them as "avatar|title|border".

@@ -2,8 +2,8 @@
 
 #include <map>
 
-// Once players have a pass, only add levels at the end. Claimed rewards are stored by their position, so a level inserted in between would
-// shift the claims to other rewards.
+// Only add new levels at the end, because claimed rewards are stored by their position. A level inserted in between would shift the claims
+// to other rewards.
 
 /// Returns the free and the premium reward of each level. `LevelsOf` replaces some of them with the rewards of an event.
 static std::vector<PassRewards::Level> CommonLevels()

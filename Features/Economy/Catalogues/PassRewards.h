@@ -8,7 +8,8 @@
 /// The rewards for the levels of the battle pass.
 namespace PassRewards {
 
-/// The last level. The daily quests bring one level a day, so they alone complete a two-month pass shortly before it ends.
+/// The last level. The daily quests are worth one level a day. This is enough to reach the last level shortly before a two-month pass
+/// ends.
 inline constexpr int MaxLevel = 58;
 
 struct Reward {

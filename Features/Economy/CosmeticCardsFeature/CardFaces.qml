@@ -165,7 +165,8 @@ CardFacesView {
         id: question
 
         property int type
-        /// The piece that the player is asked to buy. The sample cards show it together with the other selected pieces.
+        /// The piece of the card face, such as a set of numerals, that the player is asked to buy. The sample cards
+        /// show it together with the other selected pieces.
         readonly property var piece: view.pieces[type]
 
         objectName: "card-face-purchase"

@@ -2,8 +2,8 @@
 
 #include "Engine/SceneObject.h"
 
-/// The page where the player designs card faces. It has a carousel for each type of piece, sample cards, and the purchase confirmation for
-/// a piece.
+/// The page where the player designs card faces. A card face consists of pieces, such as a background and a set of numerals. The page has
+/// a carousel for each type of piece, sample cards, and the purchase confirmation.
 class CardFacesView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

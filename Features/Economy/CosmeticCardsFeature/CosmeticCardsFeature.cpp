@@ -89,8 +89,8 @@ void SaveChosenElementsSystem(CoreEntity centred)
     CosmeticCardsService::Choose(piece.Type, piece.id);
 }
 
-/// Centres the carousels on the chosen pieces, because a login may have changed the choice. A carousel that shows a locked piece stays
-/// where it is.
+/// Centres the carousels on the chosen pieces, because the user data that arrive at login may contain a different choice. A carousel that
+/// shows a locked piece stays where it is.
 void CenterChosenElementsSystem()
 {
     const auto centredExceptPreviews = core.All<CenteredElement, Unlocked>();
@@ -126,7 +126,7 @@ struct CosmeticCardsFeature : Feature {
     {
         React<Added<UnlockCosmeticCardPiece>, UnlockCosmeticCardSystem>();
         React<Added<UserData>, AddUnlockedToCosmeticCardsWithPlayfabUserDataSystem>(Holding<UserData, Backend>);
-        // Also save the pieces that the user data have unlocked, because they may be missing from the preferences.
+        // Also save the pieces that the player owns according to the user data. They may be missing from the preferences.
         React<Added<UserData>, SaveCosmeticCardsPiecesSystem>(Holding<UserData, Backend>);
         AtStart<LoadCosmeticCardApplyModeSystem>();
         React<Added<CosmeticCardApplyMode>, SaveCosmeticCardApplyModeSystem>();

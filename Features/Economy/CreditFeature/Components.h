@@ -25,12 +25,13 @@ struct NotEnoughCredit {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Adds 20% to the prizes for online wins, except in tournaments, until the application exits.
+/// Adds 20% to most match prizes until the application exits. The player gets this bonus for watching a video.
 struct GiveExteraReward {
     using Kind = Core<Unique>;
 };
 
-/// The coins won in the current match, including the boost, and the refunded part of the fee. The result screen shows them.
+/// The coins that the result screen shows: the prize of the match, the bonus for watching a video (`Extra`), or the refunded part of the
+/// fee. `Prize` and `Extra` include the boost.
 struct MatchPrize {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int Prize = 0;

@@ -14,7 +14,7 @@ struct ZarinpalShopProduct {
     using Kind = Core<AnyEvent>;
     int Id = 0;
     ShopShelf Shelf = ShopShelf::Credit;
-    /// The number of the product's image. A higher number shows a larger amount.
+    /// Selects the product's image. Higher numbers show larger packs, for example with more coins.
     int Size = 0;
     /// The price in toman, or in gems if the product contains coins.
     int PriceTooman = 0;
@@ -39,7 +39,7 @@ struct ZarinpalShopProduct {
     int PriceInGems() const { return IsSoldForGems() ? PriceTooman : 0; }
 };
 
-/// The sum of `PriceTooman` over all products that the player has received from the shop.
+/// The total `PriceTooman` of the player's purchases in the shop.
 struct TotalShopPurchasesInIRT {
     using Kind = Core<Unique>;
     int value = 0;

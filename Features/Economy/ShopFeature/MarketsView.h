@@ -28,15 +28,15 @@ public:
 
     Q_INVOKABLE void OnShopClicked();
     Q_INVOKABLE void OnShopPanelsClicked(int panelNo);
-    /// Opens the shop at this tab, and closes the windows in front of it. If called during a match, the shop opens when the player returns
-    /// to the menu.
+    /// Opens the shop at this tab, and closes dismissible windows in front of it. If called during a match, the shop opens when the player
+    /// returns to the menu.
     Q_INVOKABLE void OpenTab(int panelNo);
 
     Q_INVOKABLE static void OnProductClicked(int id) { ZarinpalShop::OnProductClicked(id); }
     Q_INVOKABLE static void OnPaymentConfirmed() { ZarinpalShop::OnPaymentConfirmed(); }
     Q_INVOKABLE static void OnPaymentDeclined() { ZarinpalShop::OnPaymentDeclined(); }
 
-    /// Shows the coins that the player got for a video. Doesn't change the balance.
+    /// For testing: shows the coins of a video's reward, without changing the balance.
     Q_INVOKABLE void VideoReward(int value);
     /// Shows the amount in the "coins-received", "gems-received" or "plus-received" window.
     void ShowReceived(const QString& window, int amount);

@@ -5,25 +5,26 @@
 #include <QHash>
 #include <QString>
 
-/// Payments that the back end confirms. The balance stored there decides whether the player can pay, not the balance on the device.
+/// Payments that a back end must confirm. Before each payment, the balance on the device is updated from the back end.
 namespace ServerBalance {
 
 enum class Currency { Credit, Gem };
 enum class Refusal { Busy, ReadFailed, TooLittle, WriteFailed };
 
-/// Reads the balance from the back end, subtracts the price, and sends the new balance to both back ends, together with the statistics in
-/// `alsoChange`. As soon as one of them accepts the values, `deliver` is called and the local balance is reduced.
+/// Charges the player `price` and calls `deliver`. The balance is read from the current back end. The reduced balance is then sent to both
+/// back ends, PlayFab and Nakama, together with the statistics in `alsoChange`. As soon as one of them accepts the values, `deliver` is
+/// called and the local balance is reduced.
 ///
 /// A purchase is atomic: even if the application exits during the purchase, either both the payment and the delivery take effect, or
-/// neither does. Therefore the changes that `deliver` makes must be in the profile or in the preferences within two frames. After that,
-/// the profile is saved.
+/// neither does. Therefore the changes that `deliver` makes must be in the player's profile (the values stored in their account) or in the
+/// preferences within two frames. After that, the profile is saved.
 ///
 /// Returns `Refusal::Busy` if another payment is in progress.
 Task<Done, Refusal> Spend(Currency currency, int price, std::function<void()> deliver, QHash<QString, int> alsoChange = {});
 
-/// Shows the player the reason, except for `Busy`.
+/// Tells the player why the payment was refused. Shows nothing for `Busy`.
 void SayWhy(Currency currency, Refusal refusal);
-/// Calls `Spend`, and shows the player the reason if the payment is refused.
+/// Calls `Spend`, and tells the player the reason if the payment is refused.
 Routine SpendOrSayWhy(Currency currency, int price, std::function<void()> deliver);
 /// Calls `SpendOrSayWhy` for coins. If no back end can be reached, it shows a "no internet" message instead.
 void SpendCoins(int price, std::function<void()> deliver);

@@ -14,7 +14,6 @@ inline constexpr double FriendSlotsDollars = 1.99;
 
 /// Starts the purchase of a product. If real payments are added, they belong here.
 void OnProductClicked(int id);
-/// Handle the player's answer to the payment confirmation for a product.
 void OnPaymentConfirmed();
 void OnPaymentDeclined();
 

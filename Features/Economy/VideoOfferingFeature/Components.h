@@ -8,7 +8,7 @@ enum class VideoOfferingType { ExtraCreditsOnNextWin, Collector, Credit, Gem };
 struct CurrentVideoOffering {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     VideoOfferingType Type = VideoOfferingType::Credit;
-    /// The number of coins if the type is `Credit`. It doesn't change when the player's balance does.
+    /// The number of coins if the type is `Credit`. It is calculated from the player's balance when the offer is made.
     int Coins = 0;
 };
 

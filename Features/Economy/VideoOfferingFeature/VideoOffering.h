@@ -12,9 +12,8 @@ inline constexpr int GemsForVideo = 2;
 /// `Credit`, `Gem`.
 inline constexpr auto ChancesKey = "CurrentVideoOfferingChances";
 
-/// Draws a prize by the chances in `ChancesKey`. May return nothing if they add up to less than 100%. Only Plus members get a random
-/// prize. Other players get the first prize whose chance isn't 0, usually `Collector`. If they have already won it, it may be replaced by
-/// another prize.
+/// Chooses the next prize. For Plus members, it is drawn at random according to the chances in `ChancesKey`. If these add up to less than
+/// 100%, there may be no prize. Other players usually get `Collector`, or another prize if they have already won it.
 std::optional<VideoOfferingType> DrawPrize();
 /// Returns the coins for watching a video. They depend on the player's balance.
 int CoinsForVideo(int balance);

@@ -40,7 +40,7 @@ void SaveChancesSystem(CoreEntity backend)
 }
 
 /// Replaces a prize that the player can't use. Plus members already have the card collector. Coins are useless to a player near the
-/// maximum balance, and a player with hardly any coins would be offered 0.
+/// maximum balance. The number of coins offered depends on the balance, and would be 0 for a player with hardly any coins.
 VideoOfferingType ReplaceIfUseless(VideoOfferingType drawn)
 {
     const auto isMember = core.Is<PlusAccount>();

@@ -41,7 +41,8 @@ PrizePresentation PresentationOf(VideoOfferingType type, int coins = 0)
 void VideoOfferingView::Start()
 {
     Listen<Added<CurrentVideoOffering>>(core, [this](CoreEntity offer) { OnCurrentVideoOffering(offer.Get<CurrentVideoOffering>()); });
-    // An offer from a match can still be open when the player returns to the menu.
+    // An offer from a match can still be open when the player returns to the menu. From then on, it is treated like an offer made on the
+    // menu.
     Listen<Added<OnMainMenu>>(core, [this] {
         IsForTable = false;
         emit changed();

@@ -20,13 +20,13 @@ public:
     Q_INVOKABLE static void OnOfferingClicked();
 
     bool IsOffered = false;
-    /// True if the offer was made at the table. Offers from the menu aren't shown there. They would flash, because they end only one frame
+    /// True if the offer can be shown at the table. Offers made on the menu can't. They would flash there, because they end only one frame
     /// after the table appears.
     bool IsForTable = false;
     Words Text;
     QUrl Picture;
     bool HasExtraCreditSign = false;
-    /// The share of the time that is left, from 1 to 0. It changes in steps, because each change redraws the window.
+    /// The remaining time as a fraction, from 1 to 0. It changes in steps, because each change redraws the window.
     double TimeLeft = 1;
 
 signals:

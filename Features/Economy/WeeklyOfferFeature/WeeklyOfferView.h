@@ -8,7 +8,7 @@
 class WeeklyOfferView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    /// One row for each offer. Its `item` has the data of `CatalogueView::RowOf`.
+    /// One row for each displayed offer. Its `item` has the data of `CatalogueView::RowOf`.
     Q_PROPERTY(Rows* offers READ Offers CONSTANT)
     Q_PROPERTY(bool isOnMenu MEMBER IsOnMenu NOTIFY changed)
     Q_PROPERTY(QList<int> timeLeft MEMBER TimeLeft NOTIFY changed)

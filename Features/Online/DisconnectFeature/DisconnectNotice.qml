@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Explains why the match has ended early. It is shown above the result.
+/// Explains at the top of the screen why the match has ended early.
 DisconnectView {
     id: view
 

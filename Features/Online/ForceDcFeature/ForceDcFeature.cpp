@@ -15,8 +15,8 @@ static void RemoveOpponentExtraTimerSystem()
     core.Destroy<OpponentExtraTimer>();
 }
 
-/// Ends the extra time when a player leaves. If the opponent leaves, the notice says that their time ran out, because that is usually why
-/// they left.
+/// Ends the extra time when a player leaves. If the opponent leaves during it, the player is told that the opponent's time ran out. This
+/// is the likely reason, because a device leaves the room when its player's time runs out.
 static void EndExtraTimeWithDisconnectSystem(CoreEntity disconnect)
 {
     if (core.Is<OpponentExtraTimer>() && disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Opponent)

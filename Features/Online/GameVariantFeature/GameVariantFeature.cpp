@@ -40,7 +40,7 @@ static void UpdateAppVersionWithCurrentTableSystem()
     MatchmakingRules::SetAppVersionFromVariantAndTable();
 }
 
-/// Determines which variant of the game this version of the application plays. Normally, only players with the same variant are matched.
+/// Determines which variant of the game this version of the application uses. Normally, only players with the same variant are matched.
 struct GameVariantFeature : Feature {
     GameVariantFeature() : Feature("GameVariantFeature")
     {

@@ -18,8 +18,8 @@ void CreateCardWhenOnRoomProperties_Mirror_System()
         InstantiateService::instance().InstantiateCard(game.Create<Card>(Cards::FaceOf(id)).Add<CardId>(id));
 }
 
-/// Reads the positions of the cards from the room. Each entry has a card's id, its seat and its position. If one entry is invalid, the
-/// whole update is ignored.
+/// Reads the positions of the cards from the room's property "cardsData". Each of its entries has a card's id, the seat of the player who
+/// has the card (if any), and the card's position. If one entry is invalid, the whole update is ignored.
 void CreateMirrorPositinWhenOnRoomProperties_Mirror_System()
 {
     const auto cards = game.All<CardId>();

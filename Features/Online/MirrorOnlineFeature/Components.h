@@ -15,8 +15,8 @@ struct MirrorPlayerId {
     int id = 0;
 };
 
-/// On the card that was dropped in this move. Views and clocks use this component instead of `DroppedCard`, which would trigger the local
-/// rules.
+/// On the card that was dropped in the current turn, if the room server runs the match. `DroppedCard` isn't used there, because it would
+/// make this device apply the rules of the game itself.
 struct MirrorDroppedCard {
     using Kind = Game<Unique, EntityEvent, EntityRemovedEvent>;
 };

@@ -111,8 +111,9 @@ static void CreateTotalScoreWhenOnRoomProperties_Mirror_System()
     ShowTotals(RoomTable::Text("TotalScore"));
 }
 
-/// Reads the final scores from the room's last known properties, because the result can arrive in the same frame in which the room closes.
-/// After the last card, the scores decide the match even if a player leaves.
+/// Reads the final scores from the properties that `OnLeftRoom` has stored. The result can arrive in the same frame in which the room
+/// closes, and the room's own properties are no longer available then. After the last card, the scores decide the match even if a player
+/// leaves.
 static void ShowFinalScoresSystem(CoreEntity departure)
 {
     const auto& room = departure.Get<OnLeftRoom>().Properties;

@@ -105,8 +105,8 @@ void ProcessWhenOnCardClicked_Mirror_System(const std::vector<GameEntity>& chang
         SendCapture(dropped);
 }
 
-/// Returns the card that was dropped in the current turn, if there is one. The room keeps "DropedId" after the move, so only the order of
-/// the updates shows whether the id is outdated.
+/// Returns the card that was dropped in the current turn, if there is one. The room keeps "DropedId" after the move. The id is outdated if
+/// "Turn" has changed since "DropedId" was set.
 static GameEntity CardDroppedInCurrentTurn(GameEntity droppedBeforeUpdates, const std::vector<CoreEntity>& updatesInOrder)
 {
     const auto isDroppedCardStillCapturing = RoomTable::WaitsForPick();

@@ -27,7 +27,7 @@ static void RemoveNextMatchCountdownSystem()
     game.Destroy<NextMatchCountdown>();
 }
 
-/// Starts the next round automatically at standard tables.
+/// Starts the next round automatically in the modes `OnlineStandardMatch` and `FriendsStandardMatch`.
 struct NextMatchCountDownFeature : Feature {
     NextMatchCountDownFeature() : Feature("NextMatchCountDownFeature")
     {

@@ -29,7 +29,7 @@ struct GamePausedOnVsBotMatch {
 
 enum class DisconnectingPlayerType { Self, Opponent };
 
-/// A player has left the match or lost the connection.
+/// A player has dropped out of the match, because they left, lost the connection or ran out of time.
 struct PlayerDisconnected {
     using Kind = Core<Unique, AnyEvent>;
     DisconnectingPlayerType Type = DisconnectingPlayerType::Self;
@@ -50,12 +50,12 @@ struct WonByOpponentTimeout {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The room server has been paused. This disconnects the player and ends the search for an opponent.
+/// The room server has announced that it is paused for an update. This disconnects the player and ends the search for an opponent.
 struct MatchMakingInterrupted {
     using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Exists while the player can leave without a penalty.
+/// While this exists, the player can leave without a penalty.
 struct SafeToLeave {
     using Kind = Core<Unique>;
 };
@@ -69,7 +69,8 @@ struct Client {
     using Kind = Core<Unique>;
 };
 
-/// On the entity of `OpponentWanted`: the number of players in the room.
+/// On the entity of `OpponentWanted`: the number of players found for the match, including the player, from 0 to 2. The computer also
+/// counts as a player.
 struct NumberOfOnlinePlayersInCurrentRoom {
     using Kind = Core<Unique, AnyEvent>;
     int Value = 0;
@@ -85,7 +86,7 @@ struct SearchStep {
     using Kind = Core<Unique, AnyEvent>;
     enum Step {
         Connecting,
-        /// Replaces `Connecting` if people can't be matched at the moment. The search then never looks for a room.
+        /// Replaces `Connecting` if only the computer is available as an opponent. The search then never looks for a room.
         PretendingToConnect,
         WaitingForComputer,
         AboutToJoin,
@@ -102,12 +103,12 @@ struct SearchStep {
     int CountPlayers() const { return At >= IdentifyingOpponent ? 2 : IsAlone(); }
     bool IsAlone() const { return At == WaitingForComputer || At == InOwnClosedRoom || At == WaitingForPlayer; }
 };
-/// Returns whether the match is about to begin. Systems that send the player's data to the opponent use it as a filter.
+/// Returns whether a match against a person is about to begin. Systems that send the player's data to the opponent use it as a filter.
 inline bool IsWaitingForCards(CoreEntity search)
 {
     return search.Has<SearchStep>() && search.Get<SearchStep>().At == SearchStep::WaitingForCards;
 }
-/// The computer becomes the opponent when the countdown on the same entity ends.
+/// The time in seconds after which the computer can join as the opponent. The countdown is on the same entity.
 struct AddOnlineBotDelay {
     using Kind = Core<Unique>;
     float delay = 0;

@@ -18,7 +18,7 @@ OnlinePvpModes PairingMode();
 /// Returns whether the computer may be the opponent and pretend to be a person.
 bool MayMeetBot();
 
-/// Sets `AppSettings.AppVersion`, which must be equal for players to be matched. Does nothing at the offline table.
+/// Sets `AppSettings.AppVersion`. Normally, only players with the same value are matched. Does nothing at the offline table.
 void SetAppVersionFromVariantAndTable();
 
 } // namespace MatchmakingRules

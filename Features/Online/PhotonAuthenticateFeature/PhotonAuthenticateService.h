@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Ends searches and matches when the application is paused or resumed.
+/// Ends searches and online matches when the application is paused or resumed.
 class PhotonAuthenticateService : public SceneObject, public Singleton<PhotonAuthenticateService> {
     Q_OBJECT
     QML_ELEMENT

@@ -56,8 +56,7 @@ static bool IsSearchAt(CoreEntity)
 
 static void LeaveTable()
 {
-    // Delete the record of an unfinished match, which is stored when an opponent arrives. Otherwise leaving the room would count as
-    // leaving a match.
+    // Delete the record of an unfinished match. It is stored as soon as an opponent has been found, but the match hasn't begun yet.
     Preferences::Delete(PrefsKeys::LeaveOnlineGame);
     const auto mayServerStillPutPlayerIntoRoom = CurrentStep() == Joining;
     if (mayServerStillPutPlayerIntoRoom)
@@ -113,8 +112,8 @@ void Search::BeginAgainstComputer()
     GoTo(PretendingToConnect, pretendedConnecting);
 }
 
-/// Waits for the computer as the opponent. Also draws the random seed for the decks. In matches between people, the seed is the name of
-/// the room.
+/// Waits until the computer joins as the opponent. Also draws the random seed for the decks. In matches between people, the seed is the
+/// name of the room.
 static void WaitForComputer()
 {
     GoTo(WaitingForComputer);
@@ -225,8 +224,8 @@ static void BeginMatch()
     core.Create<StartGameFromOnlineMatchmakingSection>();
 }
 
-/// Continues the search when the opponent's data or the first cards arrive. A match between two people begins only with its first cards,
-/// so no fee is charged before that.
+/// Goes to the next step when the opponent's data or the first cards arrive. A match between two people begins only when the first cards
+/// have arrived, so no fee is charged before that.
 static void AdvanceWithRoomSystem()
 {
     if (CurrentStep() == IdentifyingOpponent && FinalChecks::StorePlayersIfIdentified())

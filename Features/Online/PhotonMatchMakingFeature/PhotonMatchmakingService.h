@@ -5,7 +5,8 @@
 /// The requests to the room server during a search.
 namespace PhotonMatchmakingService {
 
-/// Creates a room. Friends can join it only by its name. A room for strangers is closed and hidden until `OpenRoom` is called.
+/// Creates a room. A room for friends can be joined only by its name. A room for strangers is closed and hidden until `OpenRoom` is
+/// called.
 void CreateRoom(const QString& name);
 void JoinRandomRoom();
 void JoinSpecificRoom(const QString& name);

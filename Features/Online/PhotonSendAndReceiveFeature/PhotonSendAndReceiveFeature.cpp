@@ -24,8 +24,8 @@ static void SendMyMetaDataAs(const QString& role)
     core.Create<SendOnlineMessage>(OpCodes::MetaData, VelloranMirror::GetMetaData());
 }
 
-/// On the entity of `InPhotonMultiplayerRoom`: this device has sent the player's data to the opponent. The component disappears when the
-/// player leaves the room.
+/// On the entity of `InPhotonMultiplayerRoom`: this device, as the `Client`, has sent the player's data to the opponent. The component
+/// disappears when the player leaves the room.
 struct IntroducedToOpponent {
     using Kind = Core<>;
 };
@@ -45,8 +45,8 @@ static void SendMyMetaDataAsServerToOpponentWithPlayerEnteredRoomSystem()
         SendMyMetaDataAs("server");
 }
 
-/// Sends the dropped card to the opponent. In matches between people, the opponent's device ignores this message, because the server moves
-/// the cards (see `MirrorOnlineFeature/Moves.cpp`).
+/// Sends a message with the dropped card. Matches between people don't need it, because the server moves the cards there (see
+/// `MirrorOnlineFeature/Moves.cpp`).
 static void SendDropMessageSystem(GameEntity drop)
 {
     const auto [cardId, seat] = drop.Get<LastDroppedCard>();

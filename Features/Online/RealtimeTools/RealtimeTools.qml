@@ -1,7 +1,6 @@
 import QtQuick
 import Game
 
-/// Test panel tools for the realtime connection.
 TestRoomInfoService {
     id: inspector
 

@@ -7,8 +7,8 @@
 
 static const QString mirrorConfigKey = "MirrorConfig";
 
-/// Returns the port of the protocol that `protocolLetter` identifies, or `defaultPort` if the list has no entry for it. Returns nothing if
-/// the port isn't a valid number.
+/// Returns the port of the protocol that `protocolLetter` identifies, or `defaultPort` if `ports` has no entry for this protocol. Returns
+/// nothing if the port isn't a valid number.
 static std::optional<int> ReadPort(const QStringList& ports, const QString& protocolLetter, int defaultPort)
 {
     const auto letterOf = [](const QString& item) { return item.section('-', 0, 0); };

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Shows a player's badges side by side, as high as this item. If the item is too narrow, they overlap.
+/// Shows a player's badges in a row. The badges have the height of this item. They overlap if the item is too narrow.
 BadgesView {
     id: strip
 

@@ -19,7 +19,7 @@ void Test_CreateAllBadges();
 /// Returns the player's badges as ten values separated by ",". They are sent with each of the player's messages in a chat room.
 QString CreateBadgesString();
 
-/// Returns the name of the badge in messages between opponents and in the user data.
+/// Returns the name of the badge in messages between opponents. Some badges have the same name in the user data.
 QString NameOf(BadgeType type);
 /// Returns the badge type with this name or number. Names are case-insensitive.
 std::optional<BadgeType> TypeOf(const QString& nameOrNumber);

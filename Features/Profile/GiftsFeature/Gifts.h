@@ -4,7 +4,8 @@
 
 #include <functional>
 
-/// Each gift takes three messages, in the room or in private: the offer, the answer, and the gift itself.
+/// Giving a gift takes three steps: the offer, the answer, and the delivery. The players' devices exchange messages for this, in the room
+/// or in private.
 namespace Gifts {
 
 inline constexpr int PlusDays = 31;
@@ -13,7 +14,8 @@ inline constexpr int Gems = 100;
 /// Sets the gift counters. `valueOf` returns a counter by its name, which is the same in the preferences and in the statistics.
 void ApplyCounters(const std::function<int(const QString& name)>& valueOf);
 
-/// Returns whether only the alternative back end is available. Players can't give gifts there, and the counters can't be read.
+/// Returns whether the player is connected only to the alternative back end (the emergency server). Players can't give gifts there, and
+/// the counters can't be read.
 bool IsOnEmergencyServerOnly();
 /// Returns whether gifts can be given and received, and shows a message if they can't.
 bool AreGiftsPossibleOrSayWhy();

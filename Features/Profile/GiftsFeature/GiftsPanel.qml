@@ -6,7 +6,8 @@ Panel {
     id: panel
 
     required property GiftsView gifts
-    /// A right-to-left mark. At the start of a line, it places the colon next to the number.
+    /// A right-to-left mark for the English captions, which begin with their colon. It makes the colon appear at the
+    /// end of the caption, next to the number.
     readonly property string colonLast: "\u200f"
 
     component Counter: Rectangle {

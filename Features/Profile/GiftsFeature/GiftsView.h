@@ -11,9 +11,10 @@ class GiftsView : public SceneObject {
     Q_PROPERTY(int stock MEMBER _stock NOTIFY changed)
     Q_PROPERTY(int given MEMBER _given NOTIFY changed)
     Q_PROPERTY(int received MEMBER _received NOTIFY changed)
-    /// The rewards for giving gifts. Each entry has a badge as "picture", and the colour of the name in the chat room as "color".
+    /// The rewards for giving gifts. Each entry has a badge as "picture", and the colour that the player's name gets in the chat room as
+    /// "color".
     Q_PROPERTY(QVariantList tiers MEMBER _tiers NOTIFY tiersChanged)
-    // The names of the other players. They are empty until they are known.
+    // The names of other players: the one who is offered a gift, the one who offers a gift, and the one who has given a gift.
     Q_PROPERTY(QString receiver MEMBER _receiver NOTIFY changed)
     Q_PROPERTY(QString requester MEMBER _requester NOTIFY changed)
     Q_PROPERTY(QString giver MEMBER _giver NOTIFY changed)
@@ -25,7 +26,7 @@ class GiftsView : public SceneObject {
     Q_PROPERTY(Button waitingButton MEMBER _waitingButton NOTIFY changed)
 
 public:
-    /// The buttons that offer a gift. After a tap, the button is disabled while the player waits for the answer.
+    /// The buttons that are disabled after a tap, while the player waits for the answer to their offer.
     enum Button { NoButton, MatchButton, ProfileButton };
     Q_ENUM(Button)
 

@@ -21,7 +21,7 @@ struct AddPlusMemberShipForInviteNewPlayer {
     int day = 0;
 };
 
-/// A visit to the chat room has already been counted in this session. Further visits aren't counted.
+/// The player has already visited the chat room in this session. Further visits aren't counted.
 struct CRI_RetNum {
     using Kind = Core<Unique>;
 };

@@ -11,7 +11,7 @@
 
 namespace {
 
-/// The preference that counts the player's visits to the chat room since the invitation.
+/// The preference that counts the player's visits to the chat room since the invitation, at most one in each session.
 constexpr auto visitsKey = "InviteToChatroom";
 constexpr int maxVisitsReported = 10;
 

@@ -120,8 +120,8 @@ void GrantFreeRename()
 }
 
 /// Replaces a name that PlayFab has refused with the last accepted name, or with a new guest name. The next name is free if the player
-/// paid for the refused one. It is also free if PlayFab hasn't accepted any name yet, because the refused name may then belong to the
-/// player's own former account.
+/// paid for the refused one. It is also free if PlayFab has never accepted a name for this account, because the refused name may still
+/// belong to a former account of the player.
 void ReplaceRefusedNameSystem(CoreEntity refusal)
 {
     if (refusal.Get<NameRefused>().Name != ValueOf<MyName>())
