@@ -9,7 +9,8 @@ namespace Clock {
 float DeltaTime();
 /// Returns the seconds of game time since the application started.
 double Now();
-/// Returns how long the process was suspended just before this frame, in seconds of real time. Game time doesn't include this period.
+/// Returns the length of the gap in game time just before this frame, in seconds of real time, or 0 if there was none. For example, there
+/// is a gap if the process was suspended.
 double SleptSeconds();
 /// Returns the number of the current frame.
 std::uint64_t Frame();

@@ -37,7 +37,7 @@ public:
     [[gnu::noinline]] void await_suspend(std::coroutine_handle<Promise> waiting);
     void await_resume() const noexcept { }
 
-    /// Resumes every routine whose wait is over, in the order in which the waits began.
+    /// Resumes every routine whose wait is over.
     static void StepAll();
     static void StopAll();
 
