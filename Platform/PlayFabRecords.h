@@ -208,7 +208,7 @@ struct PlayerLeaderboardEntry {
     int Position = 0;
     PlayerProfileModel Profile;
 
-    /// Returns whether the player has no score. PlayFab then reports position 0, like that of the leader.
+    /// True for a player without a score. PlayFab reports position 0 for them, which is also the leader's position.
     bool HasNoScore() const { return Position == 0 && StatValue == 0; }
 };
 
