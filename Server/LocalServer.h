@@ -38,9 +38,10 @@ public:
 
 struct Options {
     QHostAddress Address = QHostAddress::LocalHost;
-    /// Replacements for the default ports, by default port. 0 means any free port.
+    /// The ports to use instead of the default ones. The keys are the default ports. 0 means any free port.
     QHash<quint16, quint16> OtherPorts;
-    /// The actual ports of services that run in another `LocalServer` with the same data, by default port. This server doesn't open them.
+    /// The actual ports of services that run in another `LocalServer` with the same data. The keys are the default ports. This server
+    /// doesn't open them.
     QHash<quint16, quint16> PortsElsewhere;
     /// If empty, the data is only kept in memory.
     QString DataFolder;

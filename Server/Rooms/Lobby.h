@@ -32,7 +32,7 @@ public:
     void EndRoom(Room& room, PlayerSession& leaver);
     void Remove(const Room& room) { _rooms.erase(_rooms.find(room.Name)); }
 
-    /// How long after connecting a player is paired last, in seconds.
+    /// For this many seconds after connecting, a player is paired only after others.
     double Probation = 5;
 
 private:
