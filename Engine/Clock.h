@@ -9,8 +9,8 @@ namespace Clock {
 float DeltaTime();
 /// Returns the seconds of game time since the application started.
 double Now();
-/// Returns the length of the gap in game time just before this frame, in seconds of real time, or 0 if there was none. For example, there
-/// is a gap if the process was suspended.
+/// Returns the length of a long stall just before this frame, in seconds of real time, or 0 if there was none. Game time doesn't include
+/// it. For example, the process may have been suspended.
 double SleptSeconds();
 /// Returns the number of the current frame.
 std::uint64_t Frame();

@@ -9,10 +9,9 @@ class QObject;
 namespace NetworkClock {
 
 double Now();
-/// Advances the clock and runs the actions that are due. Call this at the start of a frame, before anything else, so that the actions run
-/// between two frames.
+/// Advances the clock and runs the actions that are due. Call this before everything else in a frame.
 void Step(float seconds);
-/// Runs the action after this many seconds, between two frames, unless `owner` has been deleted by then.
+/// Runs the action after this many seconds, at the start of a frame, unless `owner` has been deleted by then.
 void After(double seconds, QObject* owner, std::function<void()> action);
 
 /// Sets a deadline after which HTTP requests fail without being sent. Call this with an empty value to lift the deadline.

@@ -239,7 +239,7 @@ struct ItemInstance {
     QString ItemClass;
     QString CatalogVersion;
     QString DisplayName;
-    /// Only set for consumable items.
+    /// May be missing, for example for an item that can't be used up.
     std::optional<int> RemainingUses;
     QDateTime PurchaseDate;
     QDateTime Expiration;

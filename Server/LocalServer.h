@@ -32,7 +32,7 @@ constexpr quint16 All[] = {Nakama, PlayFab, Rooms, UdpRooms, Fallback};
 class Part {
 public:
     virtual ~Part() = default;
-    /// Called regularly, with the number of seconds since the last call.
+    /// Called regularly, with the number of seconds to advance the part's time.
     virtual void Step(double /*seconds*/) { }
 };
 

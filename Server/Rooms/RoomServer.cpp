@@ -21,7 +21,7 @@ static bool IsTooLong(const VlmNetworkMessage& message)
 }
 
 /// Returns how much of the player's allowance a message uses. A public chat message is expensive, so that one player can't crowd out the
-/// others. A new player can send five at once, and a player who was quiet for ten seconds can send 16. After that, the limit is five
+/// others. A new player can send up to five at once, and a player who was quiet for ten seconds up to 16. After that, the limit is five
 /// messages in three seconds. Requests are cheaper, because a client sends half a dozen at once when it starts.
 static double CostOfTalk(const VlmNetworkMessage& message)
 {

@@ -33,10 +33,10 @@ public:
 
     /// If set, every round is dealt from this deck.
     CharbargTable::CardIds FixedDeck;
-    /// If not 0, this seat has the first turn, whatever the room's properties say.
+    /// If not 0, this seat has the first turn of every match, whatever the room's properties say.
     int FixedOpener = 0;
     std::mt19937 Chance{std::random_device()()};
-    /// Sets for how many seconds a player who has just connected is paired only after others.
+    /// Players who connected fewer than this many seconds ago are paired last.
     void SetProbation(double seconds) { _lobby.Probation = seconds; }
     /// Filters for all messages from players (`Incoming`) and to players (`Outgoing`). `id` is the player's id. A filter can change the
     /// message, or drop it by returning false.
