@@ -16,7 +16,7 @@ void AnimationClock::start()
 
 void AnimationClock::advance()
 {
-    // Qt starts this driver only after the first frame. If it were advanced earlier, the animations would jump ahead when Qt starts it.
+    // Qt starts this driver asynchronously. If it were advanced before it runs, the animations would jump ahead when Qt starts it.
     if (isRunning())
         QAnimationDriver::advance();
 }

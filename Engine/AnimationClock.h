@@ -17,7 +17,7 @@ protected:
     void start() override;
 
 private:
-    /// An endless animation that changes nothing. Without it, Qt would stop this driver while only pause animations and timers are
+    /// An endless animation that changes nothing. Without it, Qt would stop this driver while only `Timer`s and `PauseAnimation`s are
     /// running, and would run those in real time.
     struct EndlessAnimation : QAbstractAnimation {
         int duration() const override { return -1; }

@@ -8,8 +8,8 @@
 /// The result of a successful call that has no value to return.
 struct Done { };
 
-/// The outcome of a call: a result or an error. The constructors require exactly one of these two types. With conversions, a string
-/// literal could become a `bool` result.
+/// The outcome of a call: a result or an error. The constructors don't convert their argument. Otherwise a string literal could become a
+/// `bool` result.
 template <class Result, class Failure>
 struct Answer {
     Answer() = default;

@@ -57,7 +57,7 @@ unsigned DecodeToBuffer(const QString& path)
     return buffer;
 }
 
-/// Returns the thread that decodes clips. The thread never expires, because starting a new one would take too long for a frame.
+/// Returns the thread that decodes clips. The thread never expires, because starting a new one would delay the frame.
 QThreadPool& DecoderThread()
 {
     static QThreadPool thread;

@@ -4,7 +4,7 @@
 #include <memory>
 #include <QString>
 
-/// An Ogg Vorbis file. It is decoded in the background the first time that it is played.
+/// An Ogg Vorbis file. It is decoded in the background when it is first needed.
 class AudioClip {
 public:
     explicit AudioClip(const QString& file);

@@ -1,6 +1,6 @@
 #pragma once
 
-/// The sound output. Without a sound device, or before `Open`, clips make no sound but take the same time.
+/// The sound output. Without a sound device, or before `Open`, clips are silent, but last as long as usual.
 namespace AudioDevice {
 
 /// Call this before creating the first `AudioSource`.

@@ -23,7 +23,7 @@ public:
 
     /// Returns whether a clip is playing, or will start after the delay passed to `Loop`.
     bool IsPlaying() const;
-    /// Returns the current or last clip.
+    /// Returns the current or last clip, or null if there was none.
     const AudioClip* Clip() const { return _clip; }
 
     float Volume() const { return _volume; }

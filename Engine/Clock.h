@@ -9,7 +9,8 @@ namespace Clock {
 float DeltaTime();
 /// Returns the seconds of game time since the application started.
 double Now();
-/// Returns how long the process was suspended just before this frame, in seconds of real time. Game time doesn't include this period.
+/// Returns the length of a long stall just before this frame, in seconds of real time, or 0 if there was none. Game time doesn't include
+/// it. For example, the process may have been suspended.
 double SleptSeconds();
 /// Returns the number of the current frame.
 std::uint64_t Frame();

@@ -7,8 +7,8 @@
 /// window scales the scene down.
 class Drawings : public QQuickImageProvider, public QQmlAbstractUrlInterceptor {
 public:
-    /// `devicePixelRatio` is the screen's ratio. The sizes that Qt requests are multiplied by `renderScale`. If Qt requests no size, the
-    /// drawing is rendered at its natural size, because a `BorderImage` measures its borders in pixels of the original drawing.
+    /// The sizes that Qt requests are multiplied by `renderScale`. If Qt requests no size, the drawing is rendered at its natural size,
+    /// because a `BorderImage` measures its borders in pixels of the original drawing.
     Drawings(double devicePixelRatio, double renderScale) :
         QQuickImageProvider(Texture), _devicePixelRatio(devicePixelRatio), _renderScale(renderScale)
     {

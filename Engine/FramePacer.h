@@ -15,7 +15,8 @@ public:
     explicit FramePacer(std::function<void(float seconds)> step);
 
     /// Returns the length of the next frame if the game is this many seconds behind real time. The game normally catches up over several
-    /// frames. If it is more than `LongestStall` behind, the next frame covers the whole delay, so that the caller can treat it as sleep.
+    /// frames. If it is more than `LongestStall` behind, the next frame covers the whole delay. The caller can then treat the delay as
+    /// time during which the machine was suspended.
     static float LengthOfFrame(double secondsBehind);
 
 private:
@@ -23,7 +24,7 @@ private:
 
     std::function<void(float)> _step;
     QTimer _timer;
-    /// The real time up to which frames have run, in seconds.
+    /// The end of the period of real time that the frames so far have covered, in seconds.
     double _steppedUntil = 0;
     /// The real time at which the next frame is due, in seconds.
     double _nextFrameTime = 0;

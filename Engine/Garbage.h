@@ -9,8 +9,8 @@ class Garbage {
 public:
     explicit Garbage(QQmlEngine& engine);
 
-    /// Collects the garbage if this frame did little work, and a hitch would have gone unnoticed throughout the last 60 frames. Does
-    /// nothing while there is little garbage. Call this at the end of each frame.
+    /// Collects the garbage if there is enough of it, this frame did little work, and `wouldHitchBeFelt` was false in each of the last 60
+    /// frames. Call this at the end of each frame.
     void CollectIfCalm(bool wouldHitchBeFelt, bool wasFrameLight);
 
 private:

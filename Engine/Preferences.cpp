@@ -15,7 +15,7 @@ namespace Preferences {
 
 namespace {
 
-/// Not a `QJsonObject`, which never frees the memory of replaced strings and so grows without limit.
+/// Not a `QJsonObject`, because that may keep the memory of replaced strings.
 using Values = QMap<QString, QJsonValue>;
 
 QString file;
@@ -89,8 +89,8 @@ void FinishWrite()
     isSnapshotUnwritten |= hasWriteFailed;
 }
 
-/// Copies changed values to `snapshot`, unless `PrepareToSave` is still waiting for related changes. The copy is made even while an
-/// earlier snapshot is being written.
+/// Copies changed values to `snapshot`. If `PrepareToSave` reports that related changes are missing, waits for them for up to 60 frames.
+/// The copy is made even while an earlier snapshot is being written.
 void UpdateSnapshotIfComplete()
 {
     constexpr int maxFramesToAwaitResponses = 60;

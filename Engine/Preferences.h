@@ -9,7 +9,7 @@ namespace Preferences {
 /// Loads the file, and saves all later changes to it. With an empty path, the values are only kept in memory. An unreadable file is
 /// renamed by adding ".unreadable" and the time to its name.
 void Open(const QString& path);
-/// Returns whether the loaded file is out of date, because the latest changes couldn't be written to it.
+/// Returns whether the loaded file lacks the latest changes because they couldn't be written.
 bool HaveLostChanges();
 
 bool Has(const QString& key);
@@ -24,17 +24,17 @@ void SetFloat(const QString& key, float value);
 void Delete(const QString& key);
 void DeleteAll();
 
-/// If true, a thread writes the file, so that no frame waits for the disk. Otherwise `Save` writes it.
+/// If true, a background thread writes the file, so that `Save` doesn't wait for the disk. Otherwise `Save` writes it.
 inline bool AreWrittenInBackground = false;
 
 /// Writes the changes since the last write, unless a write is still in progress. The file is never left half written. A failed write is
 /// retried at the next call.
 void Save();
-/// Like `Save`, but waits until everything has been written.
+/// Like `Save`, but waits for all writes to finish.
 void SaveNow();
 
-/// Called by `Save` before it writes changes, so that the game can update its values. Returns whether the changes are complete. While it
-/// returns false, `Save` holds the changes back, for up to 60 frames, so that related changes are saved or lost together.
+/// Called by `Save` before it writes changes, so that the game can first store related values. Returns whether the changes are complete.
+/// While it returns false, `Save` holds the changes back, for up to 60 frames, so that related changes are saved or lost together.
 inline std::function<bool()> PrepareToSave;
 /// Returns whether all changes are on disk.
 bool AreSaved();

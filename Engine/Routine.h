@@ -17,7 +17,7 @@
 ///     }
 ///
 /// It starts at once. It stops when its `Routine` object is destroyed or assigned another routine, so routines that are members of a view
-/// end with the view. After `Detach`, it runs to completion on its own.
+/// end with the view. After `Detach`, it continues without the object.
 class [[nodiscard]] Routine {
 public:
     struct promise_type;
@@ -37,7 +37,7 @@ public:
     [[gnu::noinline]] void await_suspend(std::coroutine_handle<Promise> waiting);
     void await_resume() const noexcept { }
 
-    /// Resumes every routine whose wait is over, in the order in which the waits began.
+    /// Resumes every routine whose wait is over.
     static void StepAll();
     static void StopAll();
 

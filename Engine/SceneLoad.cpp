@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Nearly a whole frame, because only the progress bar moves during loading.
+/// Nearly a whole frame, because hardly anything moves on the screen during loading.
 constexpr int MillisecondsPerFrame = 14;
 
 int runningLoads = 0;

@@ -6,9 +6,9 @@
 #include <QtQml/qqmlregistration.h>
 #include <vector>
 
-/// A part of a scene: the root item of a view, or a service that draws nothing. In each frame, `Awake` runs for all new objects, then
-/// `Start`, then `OnActivated` for the visible ones. After that, `Update` runs in every frame while the object is visible. An object
-/// counts as visible only if all its parents are visible too.
+/// A part of a scene: the root item of a view, or a service that draws nothing. `Awake` first runs for all new objects, then `Start`, then
+/// `OnActivated` for the visible ones. After that, `Update` runs in every frame while the object is visible. An object counts as visible
+/// only if all its parents are visible too.
 class SceneObject : public QQuickItem {
     Q_OBJECT
 
@@ -37,7 +37,7 @@ protected:
     virtual void OnDeactivated() { }
     virtual void OnApplicationPause(bool /*isPaused*/) { }
 
-    /// Calls the handler for each of these changes as long as the object exists:
+    /// Calls the handler for each change of the types `Changes`, until this scene object is deleted or calls `StopListening`:
     ///
     ///     Listen<Added<Credit>>(core, [this](CoreEntity credit) { … });
     template <class... Changes, class Context, class Handler>
@@ -52,7 +52,7 @@ protected:
         _listeners.push_back(Ecs::Context<Tag>{}.template Listen<Change>(entity, std::move(handler)));
     }
 
-    /// Removes all listeners. Call this before listening to another entity.
+    /// Removes all listeners of this scene object. Call this before listening to another entity.
     void StopListening() { _listeners.clear(); }
 
     void itemChange(ItemChange change, const ItemChangeData& value) override;

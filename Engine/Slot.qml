@@ -6,8 +6,9 @@ Repeater {
     id: slot
 
     required property string name
-    /// An empty item in the same row or column. When the row or column becomes visible, this item makes it compute its
-    /// layout again. Otherwise there would be gaps for plugs that were hidden while the row or column was invisible.
+    /// An empty item in the row or column that contains the slot. It becomes visible together with the row or column,
+    /// which makes Qt compute the layout again. Otherwise plugs that were hidden while the row or column was invisible
+    /// would leave gaps.
     readonly property Item relayoutTrigger: Item { parent: slot.parent }
     /// The width and height of each item. If a value is negative, the items keep their own size in that direction.
     property real itemWidth: -1

@@ -9,25 +9,25 @@ namespace TextShaping {
 /// digits and mirrored brackets, but no diacritics. The two code units of each surrogate pair are swapped, so that callers can reverse the
 /// text by code unit.
 ///
-/// The Farsi yeh (U+06CC) isn't joined with other letters. To join it, replace it with U+0649 first, which is then given the shapes of a
-/// Farsi yeh.
+/// The Farsi yeh (U+06CC) isn't joined with other letters. To join it, first replace it with U+0649. This function gives U+0649 the shapes
+/// of a Farsi yeh.
 QString ToDisplayOrder(const QString& text);
 
 /// Adds Unicode direction controls, so that Qt draws the letters of a line from right to left in the order in which they are stored. In
-/// `lineFromRight`, Latin words and numbers are stored backwards. This function puts them back into reading order, so that they also wrap
-/// in that order.
+/// `lineFromRight`, Latin words and numbers are stored backwards. This function puts them back into reading order, so that line breaks
+/// between them are correct too.
 QString WithDirectionControls(const QString& lineFromRight);
 
 /// Moves plus and minus signs from the right of a number to its left, as is usual in Iran: "−۲". `text` must come from
 /// `WithDirectionControls`.
 QString WithPersianPlusAndMinus(QString text);
 
-/// Replaces Arabic-Indic digits with Persian ones, because ۴, ۵ and ۶ look different in Iran. Call this after `WithDirectionControls` or
-/// `IsolateLeftToRight`, because Persian digits have a different bidirectional class.
+/// Replaces Arabic-Indic digits with Persian ones, because ۴, ۵ and ۶ look different in Iran. Call this last, because
+/// `WithDirectionControls` and `IsolateLeftToRight` could put numbers with Persian digits into the wrong order.
 QString WithPersianDigits(QString text);
 
-/// Replaces the digits of every script with 0 to 9. Use this for ids and codes that the player types, because keyboards have digits of
-/// several scripts.
+/// Replaces the digits of every script with 0 to 9. Use this for ids and codes that the player enters, because they may type digits of any
+/// script.
 QString WithLatinDigits(QString text);
 
 /// Marks the Latin phrases and numbers in a right-to-left line, so that they keep their left-to-right order. Without the marks, replacing

@@ -36,7 +36,7 @@ public:
     bool HasPersianDigits = false;
     QString FontFamily;
     float FontSize = 40;
-    /// Shrinks the text until it fits.
+    /// Shrinks the text if it doesn't fit.
     bool IsAutoSize = false;
     bool IsBold = false;
     QColor Color = Qt::white;

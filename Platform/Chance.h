@@ -4,8 +4,7 @@
 #include <QRandomGenerator>
 #include <QUuid>
 
-/// Random values that differ between devices, for room names, ids and tickets. They come from the system's generator unless a test sets a
-/// seed.
+/// Random values that differ between devices, such as ids and room names. They come from the system's generator unless a test sets a seed.
 namespace Chance {
 
 QRandomGenerator& Generator();

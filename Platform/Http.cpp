@@ -32,7 +32,7 @@ Manager& ManagerForNextRequest()
 }
 
 /// Deletes the reply, and aborts the request if it is still running. After an abort, the manager gets no new requests, because Qt
-/// sometimes stops sending them to that server.
+/// sometimes stops sending a manager's requests to a server after one of them was aborted.
 void DropRequest(QNetworkReply& reply)
 {
     auto* manager = static_cast<Manager*>(reply.manager());
@@ -163,8 +163,7 @@ void Http::Send(const HttpRequest& request, Callback<HttpResponse> answer)
     const auto hasNoAddress = request.Url.host().isEmpty() || request.Url.port() == 0;
     if (hasNoAddress)
         return NetworkClock::After(0, this, [fail] { fail("Cannot connect to the server (it has no address)"); });
-    // Check the deadline again after the caller has returned. For example, after a timeout the caller may send a refund first, and lift
-    // the deadline only then.
+    // The caller may lift the deadline right after this call, so check it again once the caller has returned.
     const auto sendIfDeadlineWasLifted = [=, this] {
         const auto wasDeadlineLifted = !NetworkClock::IsPastDeadline();
         if (wasDeadlineLifted)

@@ -37,7 +37,7 @@ public:
     /// network.
     void Send(const HttpRequest& request, Callback<HttpResponse> answer);
 
-    /// Returns the URLs of all pending requests, by their "X-Request-Id".
+    /// Returns the URLs of the pending network requests, by their "X-Request-Id".
     static QHash<int, QUrl> RequestsOnTheirWay();
 
     /// Replaces the network in tests that must be fast and reproducible. The handler must answer between frames, or not at all, and never

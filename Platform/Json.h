@@ -5,8 +5,8 @@
 #include <QHash>
 #include <QStringList>
 
-/// A JSON value that keeps the order of its members and all 64 bits of an integer. Reading never fails: a missing value, or one that can't
-/// be converted, reads as empty, 0 or false.
+/// A JSON value that keeps the order of its members and the exact value of a 64-bit integer. Reading never fails: a missing value, or one
+/// that can't be converted, reads as empty, 0 or false.
 ///
 ///     const Json request{{"name", "Ali"}, {"keys", QStringList{"a", "b"}}};
 ///     const auto id = Json::Read(body)["user"]["id"].Text();
@@ -56,7 +56,8 @@ public:
     bool Has(const QString& name) const { return _names.contains(name); }
     const Json operator[](const QString& name) const { return _items.value(_names.indexOf(name)); }
 
-    /// `Set` and `GetOrAdd` first replace a value that isn't an object with an empty object. `Append` does the same with an array.
+    /// `Set` and `GetOrAdd` first replace a value that isn't an object with an empty object. `Append` first replaces a value that isn't an
+    /// array with an empty array.
     Json& Set(const QString& name, Json value);
     Json& GetOrAdd(const QString& name);
     void Remove(const QString& name);

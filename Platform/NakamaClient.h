@@ -37,7 +37,7 @@ public:
     void GetAccount(Callback<ApiUser> onResult, OnError onError);
     /// Changes only the values that are set.
     void UpdateAccount(const std::optional<QString>& displayName, const std::optional<QString>& avatarUrl, OnDone onDone, OnError onError);
-    /// Returns the users in any order, without those that don't exist.
+    /// Returns the users in no particular order. Unknown ids are skipped.
     void GetUsers(const QStringList& ids, Callback<QList<ApiUser>> onResult, OnError onError);
 
     void WriteStorageObjects(const QList<WriteStorageObject>& objects, OnDone onDone, OnError onError);
@@ -55,7 +55,7 @@ public:
 
     /// Sends a friend request, or accepts one.
     void AddFriend(const QString& id, OnDone onDone, OnError onError);
-    /// Removes a friend, or declines a friend request.
+    /// Removes a friend or a friend request.
     void DeleteFriend(const QString& id, OnDone onDone, OnError onError);
     /// Returns at most 1000 users, whatever their `FriendState`.
     void ListFriends(Callback<ApiFriendList> onResult, OnError onError);

@@ -45,7 +45,7 @@ struct WriteStorageObject {
     QString Value;
     int PermissionRead = 1;
     int PermissionWrite = 1;
-    /// If set, the stored object is replaced only if it has this version.
+    /// If set, the stored object is replaced only if it has this version. "*" means that there must be no stored object.
     QString Version;
 };
 
@@ -53,7 +53,7 @@ struct ApiStorageObject {
     QString Collection;
     QString Key;
     QString UserId;
-    /// A JSON object, as a string. Its members are in the server's order.
+    /// A JSON object, as a string. The server may have reordered its members.
     QString Value;
     QString Version;
 };

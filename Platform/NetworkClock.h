@@ -9,12 +9,12 @@ class QObject;
 namespace NetworkClock {
 
 double Now();
-/// Advances the clock and runs the actions that are due. Call this between frames.
+/// Advances the clock and runs the actions that are due. Call this before everything else in a frame.
 void Step(float seconds);
-/// Runs the action after this many seconds, between two frames, unless `owner` has been deleted by then.
+/// Runs the action after this many seconds, at the start of a frame, unless `owner` has been deleted by then.
 void After(double seconds, QObject* owner, std::function<void()> action);
 
-/// Sets a deadline after which all requests fail without being sent. Call this with an empty value to lift the deadline.
+/// Sets a deadline after which HTTP requests fail without being sent. Call this with an empty value to lift the deadline.
 void RefuseRequestsAfter(std::optional<double> time);
 bool IsPastDeadline();
 

@@ -3,8 +3,8 @@
 #include <QHostAddress>
 #include <unistd.h>
 
-/// Returns the loopback address that the local server and the game use by default. Each user of the machine has a different address, so
-/// that nobody plays on another user's server.
+/// Returns the loopback address that the local server and the game use by default. It depends on the user, so that people who share a
+/// machine don't play on each other's servers.
 inline QHostAddress OwnLoopback()
 {
     // The first and the last address of the network can't be used.

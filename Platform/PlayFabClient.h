@@ -13,7 +13,7 @@ struct Settings {
 };
 
 /// One player's connection to PlayFab. Each call is answered exactly once, between frames. Calls before the login fail with `NotLoggedIn`.
-/// Writes are sent one at a time, in order. Deleting the client cancels its calls without an answer.
+/// The player's writes are sent one at a time, in order. Deleting the client cancels its calls without an answer.
 class Client {
 public:
     using OnError = Callback<PlayFabError>;

@@ -208,7 +208,7 @@ struct PlayerLeaderboardEntry {
     int Position = 0;
     PlayerProfileModel Profile;
 
-    /// Returns whether the player has no score. PlayFab then reports position 0, like that of the leader.
+    /// True for a player without a score. PlayFab reports position 0 for them, which is also the leader's position.
     bool HasNoScore() const { return Position == 0 && StatValue == 0; }
 };
 
@@ -239,7 +239,7 @@ struct ItemInstance {
     QString ItemClass;
     QString CatalogVersion;
     QString DisplayName;
-    /// Only set for consumable items.
+    /// May be missing, for example for an item that can't be used up.
     std::optional<int> RemainingUses;
     QDateTime PurchaseDate;
     QDateTime Expiration;

@@ -50,7 +50,7 @@ void TcpAcceptor::AcceptWaiting()
 
 void TcpAcceptor::RefuseNext()
 {
-    // Free a file descriptor first, because the connection must be accepted before it can be closed.
+    // A connection can only be refused by accepting and closing it. Accepting it requires a free file descriptor, so free one first.
     close(_spareFile);
     const auto refused = accept(static_cast<int>(_server.socketDescriptor()), nullptr, nullptr);
     close(refused);

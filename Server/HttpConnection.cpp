@@ -6,7 +6,7 @@ namespace Local {
 static constexpr qint64 longestHead = 16 * 1024;
 static constexpr qint64 longestBody = 1024 * 1024;
 
-/// Parses the request line and the headers. Returns nothing if they are invalid.
+/// Parses the request line and the headers. Returns nothing if the request line is invalid.
 static std::optional<Request> ReadHead(const QByteArray& head)
 {
     const auto lines = head.split('\n');
@@ -33,7 +33,7 @@ HttpConnection::HttpConnection(QObject* owner, int socket, Serve serve, std::fun
     setSocketOption(LowDelayOption, 1);
     setReadBufferSize(longestHead + longestBody);
     connect(this, &QTcpSocket::readyRead, this, &HttpConnection::Read);
-    // The next request isn't read until the answer to the previous one has been sent, so check for a request then.
+    // When an answer has been sent, read the next request, which may already have arrived.
     connect(this, &QTcpSocket::bytesWritten, this, &HttpConnection::Read);
     connect(this, &QTcpSocket::disconnected, this, &QObject::deleteLater);
     connect(&_timeout, &QTimer::timeout, this, &QTcpSocket::abort);

@@ -9,7 +9,7 @@
 namespace Local {
 
 /// Reads one client's requests, one after another, and sends the answers. This object deletes itself when the client disconnects. A client
-/// that takes too long to send a request is disconnected. A request that is too long is refused before it is read.
+/// that takes too long to send a request is disconnected. A request that is too long is refused.
 class HttpConnection : public QTcpSocket {
 public:
     /// Handles a request. It may call `Answer` later, as long as the connection exists. Returns whether the connection becomes a

@@ -32,15 +32,16 @@ constexpr quint16 All[] = {Nakama, PlayFab, Rooms, UdpRooms, Fallback};
 class Part {
 public:
     virtual ~Part() = default;
-    /// Called regularly, with the number of seconds since the last call.
+    /// Called regularly, with the number of seconds to advance the part's time.
     virtual void Step(double /*seconds*/) { }
 };
 
 struct Options {
     QHostAddress Address = QHostAddress::LocalHost;
-    /// Replacements for the default ports, by default port. 0 means any free port.
+    /// The ports to use instead of the default ones. The keys are the default ports. 0 means any free port.
     QHash<quint16, quint16> OtherPorts;
-    /// The actual ports of services that run in another `LocalServer` with the same data, by default port. This server doesn't open them.
+    /// The actual ports of services that run in another `LocalServer` with the same data. The keys are the default ports. This server
+    /// doesn't open them.
     QHash<quint16, quint16> PortsElsewhere;
     /// If empty, the data is only kept in memory.
     QString DataFolder;

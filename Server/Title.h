@@ -10,8 +10,8 @@ class LocalServer;
 
 enum class Side { PlayFab, Nakama, Both };
 
-/// The studio's configuration of the back ends, such as the title data, which are settings that apply to all players. It is loaded from
-/// `title.ini`, which describes its own format.
+/// The studio's settings for PlayFab and Nakama, loaded from `title.ini`. They include the title data, which applies to all players. The
+/// file describes its own format.
 class Title {
 public:
     /// Throws `std::runtime_error` if the file can't be read or is invalid.
@@ -27,7 +27,7 @@ public:
 
     /// The items of the catalogue, in PlayFab's format.
     QList<Json> Catalog;
-    /// The update rule of each statistic, by its name: "set", "sum", "sum on Nakama" or "weekly sum".
+    /// The update rule of each statistic, by its name: "set", "sum", "weekly sum", or "sum on Nakama", which means "set" on PlayFab.
     QHash<QString, QString> Statistics;
     /// The balances of a new player, by currency.
     QHash<QString, QString> Currencies;
@@ -46,8 +46,8 @@ private:
 QDateTime EndOfWeek(const QDateTime& now);
 /// Returns the number of the current week, counted from 1970.
 qint64 WeekNumber(const QDateTime& now);
-/// Returns the prize for a rank in last week's top hundred. It is stored as "Granted" in the player's user data. Both back ends store the
-/// same string, so that the game pays the prize only once.
+/// Returns the prize for a rank in last week's top hundred. It is stored as "Granted" in the player's user data, on PlayFab and on Nakama.
+/// It ends with a serial number, so that the game pays it only once.
 QString WeeklyPrize(qsizetype place, const QDateTime& now);
 
 } // namespace Local

@@ -5,10 +5,9 @@
 namespace Local {
 
 QString NewUuid();
-/// Returns a string of random characters from `alphabet`.
 QString RandomText(int length, const QString& alphabet = "0123456789ABCDEF");
 
-/// Signs claims as JSON Web Tokens. The tokens are only valid as long as this object exists.
+/// Signs claims as JSON Web Tokens. Each object has its own random key, and accepts no other tokens than its own.
 class Tokens {
 public:
     QString Sign(const Json& claims) const;

@@ -69,7 +69,8 @@ int Ping(const Options& options)
     return probe.waitForConnected(1000) ? 0 : 1;
 }
 
-/// Changes a player's data, as requested on the command line. Uses any free ports, because the server may be running.
+/// Changes a player's data, as requested on the command line. Uses any free ports, because another instance of the server may be using the
+/// default ones.
 int WriteUserData(Options options, const QString& order)
 {
     constexpr quint16 anyFreePort = 0;
@@ -112,8 +113,8 @@ void Run(LocalServer& server, Part* onlyPart = nullptr)
     QEventLoop().exec();
 }
 
-/// Set by the first SIGTERM, which ends the program after the last match. A second SIGTERM ends it at once, because the signal handler
-/// only runs once.
+/// Set by the first SIGTERM, which ends the program after the last match. The signal handler is then removed, so a second SIGTERM ends the
+/// program at once.
 std::atomic<bool> hasReceivedSigterm = false;
 static_assert(decltype(hasReceivedSigterm)::is_always_lock_free);
 

@@ -2,8 +2,8 @@
 
 #include <QUuid>
 
-/// The time limit, in seconds, for a network to start showing an ad. A later ad would surprise the player while they are doing something
-/// else.
+/// The time limit, in seconds, for a network to answer a request to show an ad. A later ad would surprise the player while they are doing
+/// something else.
 static constexpr float showTimeLimit = 5;
 
 void AdNetwork::Call(const QString& operation, const Json& request, Callback<Json> succeeded, Failed failed, float timeLimit)

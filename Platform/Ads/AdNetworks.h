@@ -36,8 +36,8 @@ struct AdEvents {
     std::function<void(const QString& error)> Failed = [](const QString&) { };
 };
 
-/// An ad network, and the base class of those with special functions. `Initialize` and `Load` call exactly one of their callbacks, between
-/// frames, within 30 seconds.
+/// An ad network, and the base class of the networks that have additional functions. `Initialize` and `Load` call exactly one of their
+/// callbacks, between frames, within 30 seconds.
 class AdNetwork {
 public:
     using Succeeded = std::function<void()>;
@@ -82,7 +82,7 @@ private:
 };
 
 /// An ad network that stores its loaded ads itself, by placement, and doesn't report when an ad is shown or closed. Functions return an
-/// error if they fail.
+/// error only if it is known at once.
 class AdiveryNetwork : private AdNetwork {
 public:
     using Error = std::optional<QString>;

@@ -15,8 +15,8 @@ public:
         Kind What = Kind::Video;
         /// Selects the ad's design in `AdMotifs`.
         int Motif = 0;
-        /// The time until the ad counts as watched. An interstitial then closes by itself; the other kinds wait until the player closes
-        /// them.
+        /// The time in seconds until the ad counts as watched. An interstitial then closes by itself. The other kinds stay open until
+        /// `Close` is called.
         float Seconds = 0;
         std::function<void()> Opened;
         std::function<void(bool wasWatched)> Closed;

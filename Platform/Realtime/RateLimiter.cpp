@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-// In messages. The limits are many times higher than the game needs. A new connection has a smaller allowance. Otherwise a client that is
-// disconnected for flooding could reconnect and flood again.
+// In messages. A new connection has a smaller allowance. Otherwise a client that is disconnected for flooding could reconnect and flood
+// again.
 static constexpr double initialAllowance = 150;
 static constexpr double mostAllowance = 500;
 static constexpr double allowancePerSecond = 50;

@@ -8,14 +8,15 @@
 
 class RealtimeLink;
 
-/// A connection to a realtime server. `Poll` calls the callbacks in the order of the events. Each connection attempt ends with exactly one
-/// `OnDisconnected`: after `Stop`, a refused or broken connection, invalid data, or ten seconds without data.
+/// A connection to a realtime server. `Poll` calls the callbacks in the order of the events. Each connection ends with exactly one
+/// `OnDisconnected`, even if it was never established. The reason can be `Stop`, a refused or broken connection, invalid data, or ten
+/// seconds without data.
 class RealtimeClient {
 public:
     RealtimeClient();
     ~RealtimeClient();
 
-    /// Connects to the server. Does nothing if the client is already active. Every transport except `Udp` means TCP.
+    /// Connects to the server. Does nothing if the client is already active. Uses TCP for every transport except `Udp`.
     void Start(TransportType transport, const QString& address, quint16 port);
     void Stop();
 
@@ -30,7 +31,7 @@ public:
     bool IsConnected() const { return _isConnected; }
     /// Returns the average round-trip time in seconds, or 0 before the first measurement.
     double RoundTripTime() const { return _roundTrip; }
-    /// Returns the time, as passed to `Poll`, up to which all of the server's messages have been reported.
+    /// Returns a time that was passed to `Poll`. All messages that the server sent before this time have been reported.
     double ReceivedUpTo() const { return _receivedUpTo; }
 
     std::function<void()> OnConnected = [] { };

@@ -5,15 +5,15 @@
 #include <QByteArray>
 #include <QString>
 
-/// A connection that delivers batches of messages completely and in order. Its callbacks are called from the event loop. Destroying a link
-/// closes the connection, but must not happen inside a callback of any link.
+/// A connection that delivers batches of messages completely and in order. Its callbacks are called from the event loop or during `Send`.
+/// Destroying a link closes the connection, but must not happen inside a callback of any link.
 class RealtimeLink {
 public:
     virtual ~RealtimeLink() = default;
 
     virtual void Send(const QByteArray& batch) = 0;
 
-    // These functions are only for links that a listener has accepted.
+    // These functions are only for links that a listener has accepted. UDP links ignore `SetPreferred` and `StopReading`.
 
     /// Returns whether some of the sent data is still waiting to be passed to the network.
     virtual bool HasUnsentData() const { return false; }

@@ -23,7 +23,7 @@ struct Crowd {
     bool HasMessages() const { return !Unsent.isEmpty() || !CurrentBatch.isEmpty(); }
 };
 
-/// Serves many `RealtimeClient`s. Each connection has a number that is never reused. Connections and messages are reported at once.
+/// Serves many `RealtimeClient`s. Each connection has a number that is never reused. Connections and messages are reported immediately.
 /// Disconnections and delayed calls are handled in `Step`, which also advances the server's time. A client that exceeds its `RateLimiter`
 /// is disconnected.
 class RealtimeServer {
@@ -43,7 +43,7 @@ public:
     /// Sends a message that may be lost, such as a chat message. Returns false if the message is dropped, for example because the crowd
     /// already receives too many.
     bool SendToCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
-    /// Sets whether messages from this connection are read before those from connections that aren't preferred.
+    /// Sets whether messages from this connection are read before those from connections that aren't preferred. Has no effect for UDP.
     void SetPreferred(int connection, bool isPreferred);
     /// Closes the connection and ignores all further messages from it.
     void Close(int connection);

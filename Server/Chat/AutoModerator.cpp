@@ -28,8 +28,8 @@ void AutoModerator::Step(double seconds)
     std::erase_if(_requests, [](const auto& entry) { return entry.second.SecondsLeft.value_or(0) < 0; });
 }
 
-/// Checks whether there is a moderator in the rooms with new requests, one room after another. Each step checks only a few players,
-/// because each check reads the player's data, and a room can have thousands of players.
+/// Looks for a moderator in the rooms where players have just asked for permission to chat, one room after another. Each step checks only
+/// a few players, because each check reads the player's data, and a room can have thousands of players.
 void AutoModerator::SearchForModerators()
 {
     constexpr int checksPerStep = 2;

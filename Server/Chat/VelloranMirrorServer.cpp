@@ -14,7 +14,7 @@ static VlmNetworkMessage StatusNotice(const QString& id, const QString& status)
     return {.content = status, .sender = id, .keyCode = VlmKeyCodes::StatusFromServer};
 }
 
-/// Returns whether the message is an invitation to a game, or an answer to one. Such a message must not be delivered late, because it
+/// Returns whether the message is an invitation to a match, or an answer to one. Such a message must not be delivered late, because it
 /// would lead the player to a table where nobody is waiting.
 static bool IsAboutInvitation(const VlmNetworkMessage& message)
 {

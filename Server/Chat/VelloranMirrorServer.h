@@ -11,8 +11,8 @@ namespace Local {
 /// The maximum length of an id. Real ids are far shorter.
 inline constexpr qsizetype longestId = 128;
 
-/// Returns whether the channel is a public chat room. Each of the studio's games has one, and Tavrenholt has one for each of its
-/// applications.
+/// Returns whether the channel is a public chat room. Each of the studio's games has one. Tavrenholt is published as several applications,
+/// each with its own room.
 inline bool IsPublicRoom(const QString& channel)
 {
     static const QStringList games{"Quennard", "Tavrenholt", "TavrenholtRidad", "TavrenholtCassino", "Brisquale", "Ostrelune"};
@@ -24,7 +24,7 @@ inline bool IsPublicRoom(const QString& channel)
 class VelloranMirrorServer {
 public:
     struct Service {
-        /// Sends a message to a crowd. Such a message may be lost, unlike those sent with `SendReliably`.
+        /// Sends a message to a crowd. Slow connections may miss it, unlike messages sent with `SendReliably`.
         std::function<bool(const std::shared_ptr<Crowd>&, const VlmNetworkMessage&)> SendTo;
         std::function<void(int connection, const std::vector<VlmNetworkMessage>&)> SendReliably;
         /// Runs the action as soon as the client has answered a ping.
@@ -50,7 +50,7 @@ public:
     /// If true, clients receive the status of friends and group members: first the current one, and then each change between online and
     /// offline.
     bool TellsPresence = true;
-    /// Ids that clients may not use. Clients don't have to prove their ids, so a client that claims one of these is disconnected.
+    /// Ids that clients may not use. The server can't verify who a client is, so it disconnects every client that claims one of these ids.
     QSet<QString> ReservedIds;
     /// Receives requests for the chat bot. Their senders have been checked: each uses their own id and is in the room.
     std::function<void(const VlmNetworkMessage&)> OnMiniGameRequest = [](const VlmNetworkMessage&) { };
@@ -92,8 +92,8 @@ private:
     Crowds _players;
     Crowds _followers;
     Crowds _channels;
-    /// Messages whose delivery isn't confirmed yet, each with the id of its receiver, in the order of sending. They include the copies for
-    /// the senders.
+    /// Messages whose delivery isn't confirmed yet, each with the id of its receiver, in the order of sending. They include the copies of
+    /// players' own messages that are sent back to them.
     std::map<int, std::pair<QString, VlmNetworkMessage>> _undelivered;
     int _lastUndelivered = 0;
 };

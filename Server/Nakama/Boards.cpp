@@ -7,8 +7,7 @@ namespace {
 
 using Nakama::ApiOperator;
 
-/// The kind of document in `Store` that contains the update rule of a board. Only boards that were created by a remote procedure call have
-/// one.
+/// The kind of document in `Store` that contains the update rule of a board that was created by a remote procedure call.
 const QString customBoards = "nakama board";
 
 /// Returns the kind of document in `Store` that contains the records of this board. `week` is empty for a board that is never reset.

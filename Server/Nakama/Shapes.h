@@ -47,7 +47,7 @@ inline qsizetype StartOf(const Request& request)
     return start;
 }
 
-/// Returns the cursor of the page that begins at `place`, or an empty string if there is no entry.
+/// Returns the cursor of the page that begins at `place`, or an empty string if there is no entry at `place`.
 inline QString CursorAt(qsizetype place, const QList<Json>& all)
 {
     return place >= 0 && place < all.size() ? QString::number(place) : QString();

@@ -111,7 +111,8 @@ void PlayFabPart::CopyDataAndStatistics(const Json& from, Json& to) const
     }
 }
 
-/// Runs one of the studio's two CloudScript functions. Only administrators can call them. A player gets the error for an unknown function.
+/// Runs one of the studio's two CloudScript functions. Only administrators can call them. If a player calls one, the call fails as if the
+/// function didn't exist.
 Json PlayFabPart::RunScript(Call& call, ScriptCaller scriptCaller)
 {
     const auto isTrusted = scriptCaller == ScriptCaller::Administrator;

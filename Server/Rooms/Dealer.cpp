@@ -126,7 +126,7 @@ void Dealer::FinishRound()
 ///
 /// The result itself, "TotalScore", is published only after the winner's client has answered a ping. If that client doesn't answer, it may
 /// have lost its connection before it received "FinalScore". It then considers itself the loser, so the opponent must win. If the result
-/// were published at once, both players would lose.
+/// had already been published, the opponent would have lost too, and the match would have no winner.
 void Dealer::FinishMatch()
 {
     _service.UpdateRoom({{"FinalScore", Totals()}});

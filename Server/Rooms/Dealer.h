@@ -9,12 +9,12 @@
 namespace Local {
 
 /// Runs one match of Charbarg: the turns, the updates for the players, and the pauses for the clients' animations. The clients enforce the
-/// time limit of a turn. This class measures it to ignore late moves, and to find out who was late if a player leaves.
+/// time limit of a turn. This class also measures the time, to ignore late moves, and to find out who was late if a player leaves.
 class Dealer {
 public:
     /// The rules of a match. `Of` selects them by the suffix of the variant's name.
     struct Rules {
-        /// If true, the match continues until one total is above 63. Otherwise it has one round.
+        /// If true, the match continues until a player has more than 63 points in total. Otherwise it has one round.
         bool IsLong = false;
         double TurnTime = 20;
         /// The seconds by which a drop extends the turn, so that the player has time to take cards.
@@ -24,7 +24,7 @@ public:
     };
     struct Service {
         std::function<void(const Records::Properties& changes)> UpdateRoom;
-        /// Runs the action after a delay, unless the match has ended by then.
+        /// Runs the action after a delay, unless a player has left by then.
         std::function<void(double seconds, std::function<void()> action)> After;
         /// Runs the action as soon as the client in this seat has answered a ping. If it doesn't answer, the action never runs.
         std::function<void(int seat, std::function<void()> action)> WhenReachable;

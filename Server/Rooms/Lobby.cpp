@@ -41,8 +41,8 @@ Room* Lobby::Create(const QString& options)
     return &room;
 }
 
-/// Returns whether the player may join this room. The server only deals Charbarg. Players may not join a room of their own, which could
-/// happen while an earlier connection of theirs is dead but not closed yet.
+/// Returns whether the player may join this room. The server can only run matches of Charbarg. Players may not join a room of their own,
+/// which could happen while an earlier connection of theirs is dead but not closed yet.
 static bool CanJoin(const PlayerSession& player, const Room& room)
 {
     return room.Properties.value("GameType") == "Charbarg" && room.Players.front()->Id != player.Id;
@@ -70,8 +70,8 @@ bool Lobby::IsPairedLast(const PlayerSession& player) const
 
 Room* Lobby::FindAny(const QString& expectedPairs, const PlayerSession& player) const
 {
-    // How long other players have precedence, in seconds. This must not be longer, because a client that finds no opponent looks for
-    // another room after five seconds or more.
+    // For this many seconds after a room is listed, players who are paired last can't be paired in it. This must not be longer, because a
+    // client that finds no opponent looks for another room after five seconds or more.
     constexpr double precedenceOfOthers = 5;
     auto expected = Records::Read(expectedPairs);
     expected.remove("test");

@@ -32,7 +32,7 @@ public:
     void EndRoom(Room& room, PlayerSession& leaver);
     void Remove(const Room& room) { _rooms.erase(_rooms.find(room.Name)); }
 
-    /// How long after connecting a player is paired last, in seconds.
+    /// Players who connected fewer than this many seconds ago are paired last.
     double Probation = 5;
 
 private:

@@ -28,7 +28,7 @@ struct PlayerSession {
 };
 
 struct Room : std::enable_shared_from_this<Room> {
-    /// The stages of a room, in order. Only the first three stages can change in both directions.
+    /// The stages of a room, in order. A room can only return to an earlier stage within the first three.
     enum class Stage {
         // One player is in the room. Nobody else can enter a `Closed` room. A `Hidden` room can be entered by its name, and a `Listed`
         // room can also be found by searching.
@@ -44,7 +44,8 @@ struct Room : std::enable_shared_from_this<Room> {
         Over
     };
 
-    /// Returns a function that runs the action only if the room still exists, and still has the stage that it had when this was called.
+    /// Returns a function that runs the action only if the room still exists, and its stage hasn't changed since `IfStageIsUnchanged` was
+    /// called.
     std::function<void()> IfStageIsUnchanged(std::function<void()> action);
     /// Returns the room in the format that clients read.
     QString Record() const;
@@ -54,7 +55,7 @@ struct Room : std::enable_shared_from_this<Room> {
     /// Only `Lobby` changes `CurrentStage` and `ListedAt`.
     Stage CurrentStage = Stage::Closed;
     double ListedAt = 0;
-    /// The time at which the server last sent a message of its own to a player in the room.
+    /// The time at which the server last sent a message to a player in the room. Chat messages and messages from the opponent don't count.
     double LastMessageAt = 0;
 
     Records::Properties Properties;

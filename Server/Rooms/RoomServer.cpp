@@ -6,7 +6,7 @@ namespace Local {
 
 using enum Room::Stage;
 
-// The maximum length of a string in a client's message, except for a list of players. It is far above what any client sends.
+// The maximum length of the contents of a client's message, except for a list of players. It is far above what any client sends.
 
 static constexpr qsizetype longestText = 4096;
 /// The maximum length of one player's properties. It is lower than `longestText`, because every update of a room sends the properties of
@@ -20,9 +20,9 @@ static bool IsTooLong(const VlmNetworkMessage& message)
         || message.sender.size() > longestId || message.channel.size() > longestId;
 }
 
-/// Returns how much of the player's `RateLimiter` a message uses. A public chat message is expensive, so that one player can't crowd out
-/// the others. A new player can send five at once, and a player who was quiet for ten seconds can send 16. After that, the limit is five
-/// messages in three seconds. Requests are cheaper, because a game sends half a dozen at once when it starts.
+/// Returns how much of the player's allowance a message uses. A public chat message is expensive, so that one player can't crowd out the
+/// others. A new player can send up to five at once, and a player who was quiet for ten seconds up to 16. After that, the limit is five
+/// messages in three seconds. Requests are cheaper, because a client sends half a dozen at once when it starts.
 static double CostOfTalk(const VlmNetworkMessage& message)
 {
     constexpr double costOfPublicLine = 30, costOfRequest = 10, charactersPerUnit = 25;
@@ -123,7 +123,7 @@ void RoomServer::Pause()
 /// if it turns out to be dead.
 void RoomServer::ClaimId(PlayerSession& player, const QString& id)
 {
-    // Clients close a silent connection after the same time.
+    // The number of seconds after which a silent connection counts as dead. Clients use the same limit.
     constexpr double patience = 10;
     const auto hasSeparators = id != Records::WithoutPlayerSeparators(Records::WithoutRoomSeparators(id));
     if (id.isEmpty() || hasSeparators || Chat.ReservedIds.contains(id))

@@ -29,19 +29,19 @@ public:
     RealtimeServer Links;
     VelloranMirrorServer Chat;
 
-    // For tests. `Links` can simulate more faults: `Close`, `Silence`, `SendBatch`, `PingDelay`.
+    // For tests. `Links` can also simulate network faults: `Close`, `Silence`, `SendBatch`, `PingDelay`.
 
     /// If set, every round is dealt from this deck.
     CharbargTable::CardIds FixedDeck;
-    /// If not 0, this seat has the first turn, whatever the room's properties say.
+    /// If not 0, this seat has the first turn of every match, whatever the room's properties say.
     int FixedOpener = 0;
     std::mt19937 Chance{std::random_device()()};
-    /// Sets how long after connecting a player is paired last.
+    /// Players who connected fewer than this many seconds ago are paired last.
     void SetProbation(double seconds) { _lobby.Probation = seconds; }
     /// Filters for all messages from players (`Incoming`) and to players (`Outgoing`). `id` is the player's id. A filter can change the
     /// message, or drop it by returning false.
     std::function<bool(const QString& id, VlmNetworkMessage&)> Incoming, Outgoing;
-    /// Changes properties of this player's room, as a match does.
+    /// Changes properties of this player's room, as if the match had changed them.
     void UpdateRoomPropertiesOf(const QString& id, const Records::Properties& changes);
 
 private:
