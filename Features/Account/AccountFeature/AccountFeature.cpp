@@ -24,8 +24,9 @@ static void ApplyStatistics(bool isForced)
     PlayfabService::ApplyStatisticsFromPlayfab(isForced, statistics);
 }
 
-/// Raises the player's purchase total to the one in the statistics. Waits until both back ends have reported their user data, which
-/// contain the same total. If the total was raised before their merge, the merge would count the increase as new purchases.
+/// Raises the player's total of purchases to the one in the merged statistics. The user data contain this total too. If it were raised
+/// before the user data of both back ends have been merged, the merge would count the increase as new purchases. Until then, this function
+/// does nothing.
 static void ApplyPurchaseTotal()
 {
     const auto hasUserDataOf = [](MyCurrentBackend backend) { return SyncState::HasReported(SyncState::Kind::UserData, backend); };

@@ -11,8 +11,8 @@ inline constexpr bool Forced = true;
 inline constexpr bool Unforced = false;
 void ApplyStatisticsFromPlayfab(bool isForced, const QHash<QString, int>& valueList);
 
-/// Returns whether the serial number differs from the one stored in the preference. Messages and rewards from administrators are received
-/// at every login, and their serial numbers show which ones are new.
+/// Returns whether the serial number differs from the one stored in the preference. Messages and rewards from administrators can be
+/// received several times, and their serial numbers show which ones are new.
 bool IsNewSerial(const QString& preference, int serial);
 
 } // namespace PlayfabService

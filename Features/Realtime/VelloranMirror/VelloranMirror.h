@@ -9,7 +9,7 @@
 #include <optional>
 
 /// The client of the realtime server. It owns the connection, which is used for matches and for the chat. Received messages are processed
-/// in `Update`, outside the systems. Events of the connection and the room become entities that exist for one frame.
+/// in `Update`. Events of the connection and the room are passed to the systems as entities that exist for one frame.
 class VelloranMirror : public SceneObject, public Singleton<VelloranMirror> {
     Q_OBJECT
     QML_ELEMENT
@@ -122,7 +122,7 @@ private:
     RealtimeClient _client;
     TransportType _transport = TransportType::Tcp;
     bool _isGreeted = false;
-    /// True after `LeaveRoom`, until the server confirms it.
+    /// True while the server's confirmation of `LeaveRoom` is pending.
     bool _isLeaving = false;
     std::optional<QString> _unsentPlayerProperties;
     Routine _leaving;
