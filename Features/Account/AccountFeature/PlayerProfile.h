@@ -15,8 +15,8 @@ QHash<QString, int> Statistics();
 /// Returns the player's avatar, title and border in the format in which accounts and leaderboards store them: "avatar|title|border".
 QString AvatarUrl();
 
-/// Returns the profile's values of this kind. `known` contains the values that `SyncState` has stored, or nothing. They replace values in
-/// the profile that may be out of date.
+/// Returns the profile's values of this kind. `known` contains the values that `SyncState` has stored, or nothing. A stored value replaces
+/// one in the profile that may be out of date.
 Json ValuesToSync(SyncState::Kind kind, const Json& known);
 /// Sets the player's name. Also sets the avatar and border, if the player owns them.
 void ApplyLooks(const Json& looks);

@@ -183,7 +183,7 @@ static void SetBonus(bool isPaid)
 }
 
 /// Activates a bonus that has been paid for, and deactivates one that hasn't. If the player has paid for the same bonus on two
-/// installations, the second ticket is returned to them.
+/// installations, they get a `Ticket` for the second payment, if this bonus has tickets.
 template <class Bonus, class... Ticket>
 static IsReadable ApplyPaidBonus(const QString& value)
 {

@@ -83,7 +83,7 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, O
     RequestUserDataUpdate(backend, others, markAsComplete, onError);
 }
 
-/// Stores the statistics at Nakama, and also sends them to its leaderboards. `newScores` are the statistics themselves. `addedScores` are
+/// Stores the statistics at Nakama, and also sends them to its leaderboards. `newScores` contains new values. `addedScores` contains
 /// changes, which the leaderboards add to the player's scores.
 ///
 /// A failure to send `newScores` is ignored, because the application reads these statistics from Nakama's storage. The statistics in
@@ -122,8 +122,8 @@ void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone,
 // The name, avatar, title and border (`Kind::Looks`)
 
 /// Returns the revision to assume when a back end reports the player's name and looks to this installation for the first time. The back
-/// ends can't store a revision for the name and looks. The higher revision has priority: a former name gets a lower one than any other
-/// name, and apart from that PlayFab has priority over Nakama.
+/// ends can't store a revision for the name and looks. Values with a higher revision have priority. Former names therefore get lower
+/// revisions than other names, and names from Nakama get lower ones than those from PlayFab.
 int RevisionByPriority(const QString& name, MyCurrentBackend backend)
 {
     const auto isFormer = AccountNames::FormerNames().contains(name);
@@ -421,9 +421,9 @@ void WriteThrough(Kind kind, const Json& values, OnDone onDone, std::function<vo
     }
 }
 
-/// Returns whether an upload must wait. This only affects the name and looks. Before their first upload, those from the back end are
-/// applied to the profile, which can only use items that the player owns. The user data contain the owned items, so they must be applied
-/// first. While PlayFab is up, the name and looks are sent to Nakama only after PlayFab has accepted them.
+/// Returns whether an upload must wait. This only affects the name and looks. Before the first upload, the name and looks from the back
+/// end are merged into the profile. The profile can only use items that the player owns, so the user data, which contain the owned items,
+/// must be applied first. While PlayFab is up, the name and looks are sent to Nakama only after PlayFab has accepted them.
 static bool MustPostpone(Kind kind, MyCurrentBackend backend)
 {
     if (kind != Kind::Looks)

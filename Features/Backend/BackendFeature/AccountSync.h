@@ -26,13 +26,13 @@ Routine Read(Kind kind, MyCurrentBackend backend, std::function<void()> onDone, 
 /// Sends the offered values to one back end, together with all other values that it lacks. If none of the offered values is synchronised
 /// (`SyncState::IsSynced`), they are sent alone and without reading the back end first.
 ///
-/// A caller that stores the offered values on this device during the write must set `*areStoredLocally` to true. If the offered values
-/// haven't been sent yet, the write then sends the values from the device instead, because they may have changed again. Values that aren't
-/// synchronised are always sent as offered.
+/// The write may have to wait for earlier ones. If the caller stores the offered values on this device in the meantime, it must set
+/// `*areStoredLocally` to true. The write then sends the values from the device instead, because they may have changed again. Values that
+/// aren't synchronised are always sent as offered.
 Routine Write(Kind kind, MyCurrentBackend backend, Json offered, std::function<void()> onDone, Callback<QString> onError,
     std::shared_ptr<bool> areStoredLocally = {});
 
-/// Changes the local values immediately, and updates both back ends in the background.
+/// Changes the values without waiting for the back ends, which are updated in the background.
 void WriteBehind(Kind kind, const Json& values);
 
 /// Changes the local values as soon as one of the back ends accepts the new ones. If both fail, the local values stay unchanged, and

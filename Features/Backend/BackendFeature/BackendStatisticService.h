@@ -11,7 +11,7 @@ namespace BackendStatisticService {
 using Statistics = QHash<QString, int>;
 using Error = std::function<void(const QString&)>;
 
-/// Changes the statistics on this device immediately, and updates both back ends in the background.
+/// Changes the statistics without waiting for the back ends, which are updated in the background.
 void SendStatistic(const Statistics& updates);
 
 /// Returns the value that is stored on this device for this statistic. Doesn't work for "CurrentLevel", "XP" and "WeeklyMMR_V3", which are

@@ -8,7 +8,7 @@
 
 enum class MyCurrentBackend { Playfab, Nakama, NotConnection };
 
-/// Marks the entity with the data that the features use, from whichever back end they came.
+/// Marks the entity that holds the back ends' data for the features.
 struct Backend {
     using Kind = Core<Unique>;
 };

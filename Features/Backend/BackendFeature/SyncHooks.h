@@ -9,8 +9,8 @@
 ///
 ///     static const SyncHooks::Registration playerSyncHooks({.ProfileValues = …, .HasUnsettledChanges = …, …});
 struct SyncHooks {
-    /// Returns the profile's values of this kind. `known` contains the values that `SyncState` has stored, or nothing. They replace values
-    /// in the profile that may be out of date.
+    /// Returns the profile's values of this kind. `known` contains the values that `SyncState` has stored, or nothing. A stored value
+    /// replaces one in the profile that may be out of date.
     Json (*ProfileValues)(SyncState::Kind kind, const Json& known);
     /// Returns whether a change to the profile has been requested but not applied yet.
     bool (*HasUnsettledChanges)();

@@ -31,8 +31,8 @@ struct KindState {
     /// `localAtStart`.
     QList<Json> RunsSinceSync;
     std::array<RemoteRecord, 2> Remotes;
-    /// The values that the profile has after preferences were lost. `Local` still contains the lost values, and the next merge restores
-    /// them in the profile.
+    /// If preferences have been lost, the values that the profile has now instead of the lost ones. `Local` still contains the lost
+    /// values, and the next merge restores them in the profile.
     Json ProfileAfterPreferenceLoss = Json::Object();
 };
 
@@ -182,7 +182,8 @@ int SuffixUnlikeLastRun(const QList<Json>& runs)
     return suffix < lastSuffix ? suffix : suffix + 1;
 }
 
-/// Returns the snapshot with the next revision, such as 57123 for the 57th change, made by a run with the suffix 123.
+/// Returns the snapshot with the next revision, such as 57123 for the 57th change, made by a run with the suffix 123. `Looks` keep their
+/// revision, because the back ends couldn't store a new one.
 Json WithNextRevision(Kind kind, Json snapshot)
 {
     const auto canBackendsStoreRevision = kind != Kind::Looks;

@@ -7,7 +7,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/MatchmakingRules.h"
 
-/// Returns a random delay in seconds. It is shorter at busy times, when real opponents are also found sooner.
+/// Returns a random delay in seconds. It is usually shorter at busy times, when real opponents are also found sooner.
 static float DrawHumanlikeDelay(int hour)
 {
     struct PartOfDay {

@@ -63,7 +63,7 @@ public:
     /// Asks the server to remove the player from the room. The client leaves the room within a second, even without a confirmation. Until
     /// then, it still processes the room's messages, except `OnPlayerLeftRoom` and "FinalScore".
     static void LeaveRoom();
-    /// Leaves the room if the player is in one, and logs `fromWhere`. The connection stays open.
+    /// Leaves the room if the player is in one, and logs `fromWhere`. The connection normally stays open.
     static void Disconnect(const QString& fromWhere);
     /// Leaves the room at once, and ignores all further messages from it.
     static void AbandonRoom();
@@ -94,7 +94,7 @@ public:
     void Dispatch(const VlmNetworkMessage& message);
 
     Settings AppSettings;
-    /// The average ping in milliseconds, or 0 before the first measurement.
+    /// The average ping in milliseconds, or 0 if it isn't known.
     double AveragePing = 0;
     QString MyUniqueId;
 
