@@ -24,9 +24,8 @@ static void ApplyStatistics(bool isForced)
     PlayfabService::ApplyStatisticsFromPlayfab(isForced, statistics);
 }
 
-/// Raises the player's total of purchases to the one in the merged statistics. The user data contain this total too. If it were raised
-/// before the user data of both back ends have been merged, the merge would count the increase as new purchases. Until then, this function
-/// does nothing.
+/// Raises the player's total of purchases to the one in the merged statistics. Does nothing until both back ends have reported their user
+/// data, which contain this total too. The merge of the user data would count an earlier increase as new purchases.
 static void ApplyPurchaseTotal()
 {
     const auto hasUserDataOf = [](MyCurrentBackend backend) { return SyncState::HasReported(SyncState::Kind::UserData, backend); };

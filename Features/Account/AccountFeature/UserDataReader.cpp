@@ -169,8 +169,8 @@ static IsReadable SetNumber(const QString& value)
     return number.has_value();
 }
 
-/// Activates or deactivates a bonus, unless its preference already matches `isPaid`. The component `Bonus` may not match the preference:
-/// during a match, a bonus stays active after its preference has been deleted. If the preference of a paid bonus has been lost, it is
+/// Activates or deactivates a bonus, unless its preference already matches `isPaid`. Doesn't check the component `Bonus` instead, because
+/// during a match a bonus stays active after its preference has been deleted. If the preference of a paid bonus has been lost, it is
 /// stored again.
 template <class Bonus>
 static void SetBonus(bool isPaid)

@@ -30,7 +30,7 @@ struct NakamaAuthenticate {
     using Kind = Core<>;
 };
 
-/// Set if Nakama is preferred to PlayFab.
+/// Makes Nakama the preferred back end.
 struct NakamaPriority {
     using Kind = Core<Unique>;
 };

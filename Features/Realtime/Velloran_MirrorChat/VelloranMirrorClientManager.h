@@ -27,7 +27,7 @@ public:
     void SendPrivateMessage(const QString& message, const QString& recipient) const;
     void SendServerMessage(const QString& message, int type) const;
 
-    // Sent now if possible. These also apply to all later connections.
+    // These are sent now if possible, and also apply to all later connections.
 
     static void Subscribe(const QString& channel);
     static void Unsubscribe(const QString& channel);
