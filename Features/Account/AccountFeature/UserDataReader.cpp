@@ -111,7 +111,7 @@ static IsReadable GrantSoon(const QString& value)
 }
 
 /// Applies a ban such as "2026-12-01 18:30:00|reason". "Perm" instead of the date stands for a permanent ban. Its end is always set to one
-/// year from now, so it never comes.
+/// year from now.
 static IsReadable ApplyBan(const QString& value)
 {
     Fields fields(value, '|');

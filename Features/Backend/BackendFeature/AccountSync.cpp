@@ -256,7 +256,7 @@ Routine FetchAndMerge(Kind kind, MyCurrentBackend backend, OnDone onDone, OnErro
     CallIfSet(onDone);
 }
 
-/// Waits until the preferences are saved. They contain a record of the writes to the back ends, which must be on disk before the next
+/// Waits until the preferences are saved. They contain a record of the writes to the back ends, which should be on disk before the next
 /// write starts. Later runs of the application need this record for a correct merge. The timeout is eight seconds, or one second if saving
 /// has failed, for example because the disk is full.
 Routine WaitUntilPreferencesAreSaved()

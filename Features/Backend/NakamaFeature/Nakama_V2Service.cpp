@@ -49,8 +49,8 @@ Routine Nakama_V2Service::KeepSocketConnected()
     }
 }
 
-/// Reads the friend list, and retries until that succeeds. The server reports each friend request or acceptance only once. Without a
-/// retry, the application might not show it until the next start.
+/// Reads the friend list, and retries until that succeeds. The server reports each friend request or acceptance only once, so the
+/// application could miss it without a retry.
 Routine Nakama_V2Service::KeepTryingToLoadFriends()
 {
     while (!co_await Ask<Nakama::ApiFriendList, QString>([this](auto succeed, auto fail) { GetFriendList(succeed, fail); }))

@@ -19,8 +19,8 @@ static void RequestServerTime()
 
 static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
 {
-    // If an earlier login has failed, the clock may be set to the device's time. Now the server's time can be requested. Until it is
-    // known, mark the clock as not set, so that other features wait for it.
+    // If an earlier login has failed, the clock may be set to the device's time. Now the server's time can be requested, so mark the clock
+    // as not set, to make other features wait for that time.
     const auto hasServerTime = core.Has<PlayfabTime>();
     core.Set<ClockIsSet>(hasServerTime);
     core.Destroy<PlayfabTimeRequestTries>();
