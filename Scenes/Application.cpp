@@ -62,7 +62,7 @@ bool LacksGraphicsChip()
     std::exit(2);
 }
 
-/// Runs frames until the player has received all pending rewards. If a video ad is still showing, closes it and runs frames for a second,
+/// Runs a few frames, so that the player receives pending rewards. If a video ad is still showing, closes it and runs frames for a second,
 /// because its reward arrives later.
 void ReceiveRewardsBeforeSaving()
 {

@@ -36,8 +36,8 @@ static QSize WindowSizeOn(const QScreen& screen)
 /// Returns the resolution at which drawings are rendered, relative to their size in the scene.
 ///
 /// A drawing looks smooth and sharp when it is scaled down to half its size, even without a GPU. Drawings are therefore rendered with
-/// twice the width and height that they have on the screen. On a screen with a high device pixel ratio, a smaller factor is enough. It is
-/// at least 1.5, because cards are shown larger in the hand than on the table.
+/// twice the width and height that they have on the screen. On a screen with a high device pixel ratio, a smaller factor is enough. The
+/// factor is at least 1.5, so that cards are still sharp in the player's hand, where they are shown larger than on the table.
 static double DrawingResolutionIn(const QQuickWindow& window)
 {
     // The scene is 1080 points wide when the window opens.

@@ -38,8 +38,8 @@ void GameWindow::SetPaused(bool isPaused)
     Preferences::SaveNow();
 }
 
-/// Handles a long stall, for example while the process was suspended. The stall counts as a pause, so the game is paused and resumed
-/// before it processes the messages that have arrived since. A search for an opponent continues without a pause.
+/// Handles a long stall, for example because the process was suspended. The stall counts as a pause. The game is therefore paused and
+/// resumed, before it processes the messages that have arrived in the meantime. A search for an opponent continues without a pause.
 void GameWindow::HandleSleep(float seconds)
 {
     Clock::AddSleep(seconds);

@@ -21,8 +21,8 @@ bool OpenProfile()
     const auto file = folder + (Device::Profile.isEmpty() ? "/preferences.json" : "/preferences-" + Device::Profile + ".json");
     QDir().mkpath(folder);
     static QLockFile lock(file + ".lock");
-    // The lock is held until the application ends. A lock file that a killed process has left is ignored, even if the machine had another
-    // host name then.
+    // The lock is held until the application ends. A lock file left behind by a killed process is ignored, even if the machine's host name
+    // has changed since.
     lock.setStaleLockTime(0);
     lock.removeStaleLockFile();
     const auto isOpenInOtherProcess = !lock.tryLock() && lock.error() == QLockFile::LockFailedError;

@@ -4,6 +4,6 @@ class QString;
 
 /// Returns whether the name can safely be used in a file name. Letters of any script, digits, "-" and "_" are allowed, but no "/" or ".".
 bool IsValidProfileName(const QString& name);
-/// Opens the preferences of the player whose name is `Device::Profile`. Returns false if another process has them open, because two
-/// processes would overwrite each other's changes.
+/// Opens the preferences of the profile `Device::Profile`. Returns false if another process has them open, because two processes would
+/// overwrite each other's changes.
 bool OpenProfile();

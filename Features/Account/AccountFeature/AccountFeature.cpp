@@ -24,8 +24,8 @@ static void ApplyStatistics(bool isForced)
     PlayfabService::ApplyStatisticsFromPlayfab(isForced, statistics);
 }
 
-/// Raises the player's purchase total to the one in the statistics. Waits until both back ends have reported their user data, which
-/// contain the same total. If the total was raised before their merge, the merge would count the increase as new purchases.
+/// Raises the player's total of purchases to the one in the merged statistics. Does nothing until both back ends have reported their user
+/// data, which contain this total too. The merge of the user data would count an earlier increase as new purchases.
 static void ApplyPurchaseTotal()
 {
     const auto hasUserDataOf = [](MyCurrentBackend backend) { return SyncState::HasReported(SyncState::Kind::UserData, backend); };

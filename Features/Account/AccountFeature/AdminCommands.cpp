@@ -76,7 +76,8 @@ AdminCommands::IsReadable AdminCommands::EditPrefs(const QString& value)
     return true;
 }
 
-/// Restores the records of received rewards after the deletion, so that the player doesn't receive the rewards again.
+/// Deletes all preferences except those that the account also stores, as "Receipts". Most of these record rewards, which the player would
+/// otherwise receive again.
 static void DeletePreferencesExceptReceipts()
 {
     const auto receipts = BackendUserDataService::Stored("Receipts");

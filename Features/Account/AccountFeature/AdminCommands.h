@@ -3,7 +3,7 @@
 #include <QString>
 
 /// Commands with which administrators change the preferences on this device. A command is stored in the player's user data, and is
-/// received at each start until it has been removed from there.
+/// received with them until it has been removed.
 namespace AdminCommands {
 
 using IsReadable = bool;

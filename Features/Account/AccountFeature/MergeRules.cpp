@@ -100,8 +100,8 @@ Json PreferPaidName(const Json& remote, const Json&, const Json& local)
 /// end.
 const std::pair<Rule, QStringList> rules[] = {
     {AddRatingChangeInSameWeek, {"WeeklyMMR_V3"}},
-    // The user data contain this total too ("TotalShopPurchaseIRT"). New purchases are added up when the user data are merged, so this
-    // rule must not add them again.
+    // The total of the player's purchases, which the user data contain too ("TotalShopPurchaseIRT"). A merge of the user data adds new
+    // purchases to the total there. If this rule added them as well, they could be counted twice.
     {TakeGreater, {"ShopPurchase"}},
     // These are numbers, but adding them up would make no sense.
     {PreferLocalChoice, {"PlusDays", "ChatMod", "BuildType", "GameType"}},

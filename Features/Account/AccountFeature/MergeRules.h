@@ -6,7 +6,7 @@
 
 namespace MergeRules {
 
-/// Merges the remote value with the change made on this device since `base`. The rule depends on the value's name.
+/// Merges the remote value with the local one. `base` is their last common value. The rule depends on the value's name.
 Json MergeValue(const QString& name, const Json& remote, const Json& base, const Json& local);
 
 // These convert the statistics to and from a form in which changes can be added up. In this form, the level and its points are one number,

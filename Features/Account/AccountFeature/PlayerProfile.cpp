@@ -144,8 +144,8 @@ static QHash<QString, int> GiftCounters()
     return hasGifts ? counters : QHash<QString, int>();
 }
 
-/// Preferences that record received rewards and the progress towards them. They are also stored in the account, so that the player doesn't
-/// receive a reward again after a new installation.
+/// Preferences that are also stored in the account. Most of them record received rewards and the progress towards them, so that the player
+/// doesn't receive a reward again after reinstalling the application.
 static const QStringList receiptKeys = {
     // Rewards granted by administrators
     "GrantedToAllCredit", "GrantedToAllLootBox", "GrantedCredit", "GrantedLootBox", "GrantedGift", "GrantedShopProduct",

@@ -15,15 +15,16 @@ QHash<QString, int> Statistics();
 /// Returns the player's avatar, title and border in the format in which accounts and leaderboards store them: "avatar|title|border".
 QString AvatarUrl();
 
-/// Returns the profile's values of this kind. If a value in the profile may be out of date, returns the one in `known` instead.
+/// Returns the profile's values of this kind. `known` contains the values that `SyncState` has stored, or nothing. A stored value replaces
+/// one in the profile that may be out of date.
 Json ValuesToSync(SyncState::Kind kind, const Json& known);
 /// Sets the player's name. Also sets the avatar and border, if the player owns them.
 void ApplyLooks(const Json& looks);
 void ApplyReceipts(const QString& entries);
-/// Takes back the rewards of achievements that were rewarded twice. This happens if a new installation rewards an achievement before it
-/// knows that the account has already received the reward.
+/// Takes back the coins and gems for achievements that have been rewarded twice. An achievement is rewarded twice if a new installation
+/// rewards it before it knows that the account has already received the reward.
 void RevokeDoubleRewards(const Json& remote, const Json& base, const Json& local);
-/// Returns whether a change to the profile has been requested but not applied yet, such as a reward.
+/// Returns whether a change to the profile, such as a reward, has been requested but not applied yet.
 bool HasUnsettledChanges();
 
 } // namespace PlayerProfile

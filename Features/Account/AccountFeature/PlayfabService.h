@@ -6,13 +6,13 @@
 /// Applies data from the back ends to the profile on this device.
 namespace PlayfabService {
 
-/// The values of `isForced`. If unforced, balances and counters can only increase. Ratings and the level are set in both cases.
+/// The values of `isForced`. If unforced, balances and match counters can only increase. Ratings and the level are set in both cases.
 inline constexpr bool Forced = true;
 inline constexpr bool Unforced = false;
 void ApplyStatisticsFromPlayfab(bool isForced, const QHash<QString, int>& valueList);
 
-/// Returns whether the serial number differs from the one stored in the preference. Messages and rewards from administrators are received
-/// at every login, and their serial numbers show which ones are new.
+/// Returns whether the serial number differs from the one stored in the preference. Messages and rewards from administrators can be
+/// received several times, and their serial numbers show which ones are new.
 bool IsNewSerial(const QString& preference, int serial);
 
 } // namespace PlayfabService

@@ -29,7 +29,8 @@ static QString UpdateKey()
     return isMainApplication ? "NewGoogleUpdate" : "GoogleUpdate";
 }
 
-/// Announces an update, for example "Force-2.4.1".
+/// Announces the version in a value such as "Force-2.4.1", if it is newer than the installed one. "Force" means that the player must
+/// install it, and "Optional" that they needn't.
 static IsReadable AnnounceUpdate(const QString& value)
 {
     Fields fields(value);

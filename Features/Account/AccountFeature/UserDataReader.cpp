@@ -95,8 +95,8 @@ static void GrantOnce(const QString& name, int amountOrProduct, int serial)
     BackendUserDataService::RemoveUserData({"Granted"});
 }
 
-/// Gives the player a reward after a short delay, in which the profile is loaded. Examples are "Gift-3-12", with an amount and a serial
-/// number, and "ShopProduct-7001-12", with the id of a product instead of an amount.
+/// Gives the player a reward after a short delay, during which the profile is loaded. Examples are "Gift-3-12", with an amount and a
+/// serial number, and "ShopProduct-7001-12", with the id of a product instead of an amount.
 static IsReadable GrantSoon(const QString& value)
 {
     Fields fields(value);
@@ -110,8 +110,8 @@ static IsReadable GrantSoon(const QString& value)
     return fields.AreValid();
 }
 
-/// Applies a ban such as "2026-12-01 18:30:00|reason". "Perm" instead of the date stands for a permanent ban: at each start, its end is
-/// set to a year later.
+/// Applies a ban such as "2026-12-01 18:30:00|reason". "Perm" instead of the date stands for a permanent ban. Its end is always set to one
+/// year from now.
 static IsReadable ApplyBan(const QString& value)
 {
     Fields fields(value, '|');
@@ -169,8 +169,9 @@ static IsReadable SetNumber(const QString& value)
     return number.has_value();
 }
 
-/// Activates or deactivates a bonus, unless its preference already matches `isPaid`. The component can't be checked instead: during a
-/// match, a bonus stays active after its preference has been deleted. Also restores the preference of a paid bonus after a reset.
+/// Activates or deactivates a bonus, unless its preference already matches `isPaid`. Doesn't check the component `Bonus` instead, because
+/// during a match a bonus stays active after its preference has been deleted. If the preference of a paid bonus has been lost, it is
+/// stored again.
 template <class Bonus>
 static void SetBonus(bool isPaid)
 {
@@ -181,7 +182,8 @@ static void SetBonus(bool isPaid)
         Preferences::Set(Bonus::Key, 1);
 }
 
-/// Applies the number of times that a bonus has been paid for. If the player has paid on two installations, they get a ticket back.
+/// Activates a bonus that has been paid for, and deactivates one that hasn't. If the player has paid for the same bonus on two
+/// installations, they get a `Ticket` for the second payment, if this bonus has tickets.
 template <class Bonus, class... Ticket>
 static IsReadable ApplyPaidBonus(const QString& value)
 {

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Part of the settings: the player's id, which support asks for, and a button to log in again.
+/// Part of the settings: the player's id, which customer support asks for, and a button to log in again.
 PlayfabIdView {
     id: account
 

@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Shows messages from the administrators, to all players or only to this one.
+/// Shows messages that the administrators have sent to all players or only to this one.
 class PlayfabMessageView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -11,7 +11,7 @@ class PlayfabMessageView : public SceneObject {
 
 public:
     // Called when the message's window has opened. Only then is the message marked as read. If the player is banned or closes the
-    // application before the window opens, the message is shown again at the next start.
+    // application before the window opens, the message is received again at the next start.
 
     Q_INVOKABLE void OnServerMessageShown();
     Q_INVOKABLE void OnClientMessageShown();

@@ -61,7 +61,7 @@ void RequestUserDataUpdate(MyCurrentBackend backend, const Json& values, OnDone 
     for (const auto& [key, value] : values.Members()) {
         if (value.IsNull())
             request.KeysToRemove.append(key);
-        else // Nakama rejects requests with null characters.
+        else // Nakama rejects null characters, so remove them.
             request.Data.insert(key, value.Text().remove(QChar::Null));
     }
     const auto succeed = [onDone](const PlayFab::UpdateUserDataResult&) { onDone(); };
@@ -69,7 +69,7 @@ void RequestUserDataUpdate(MyCurrentBackend backend, const Json& values, OnDone 
 }
 
 /// Sends user data to the back end. `PlayFab::Client` splits a long update into several requests, and the application may be closed
-/// between them. The revision marks the update as complete, so it is sent last.
+/// between them. The value "Revision" shows that an update is complete, so it is sent last.
 void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, OnError onError)
 {
     constexpr int maxKeysAtOnce = 9;
@@ -83,9 +83,12 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, O
     RequestUserDataUpdate(backend, others, markAsComplete, onError);
 }
 
-/// Stores all statistics at Nakama, and sends the scores to its leaderboards. A failure to send `newScores` is ignored, because the
-/// application reads these values from the stored statistics. `addedScores` are read from the leaderboards, so a failure to send them is
-/// reported. They are sent last: the caller retries after a failure, and scores that had already been sent would be added twice.
+/// Stores the statistics at Nakama, and also sends them to its leaderboards. `newScores` contains new values. `addedScores` contains
+/// changes, which the leaderboards add to the player's scores.
+///
+/// A failure to send `newScores` is ignored, because the application reads these statistics from Nakama's storage. The statistics in
+/// `addedScores` are read from the leaderboards, so a failure to send them is reported. They are only sent after the storage has been
+/// updated.
 void SendValuesAndScoresToNakama(
     const Statistics& values, Statistics newScores, const Statistics& addedScores, OnDone onDone, OnError onError)
 {
@@ -118,8 +121,9 @@ void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone,
 
 // The name, avatar, title and border (`Kind::Looks`)
 
-/// Returns the revision to assume when a back end reports a name and looks to this installation for the first time. The back ends can't
-/// store a revision for them. Former names get the lowest revisions. Otherwise PlayFab has priority over Nakama.
+/// Returns the revision to assume when a back end reports the player's name and looks to this installation for the first time. The back
+/// ends can't store a revision for the name and looks. Values with a higher revision have priority. Former names therefore get lower
+/// revisions than other names, and names from Nakama get lower ones than those from PlayFab.
 int RevisionByPriority(const QString& name, MyCurrentBackend backend)
 {
     const auto isFormer = AccountNames::FormerNames().contains(name);
@@ -176,8 +180,8 @@ QHash<QString, QString> AdminCommandsIn(const Json& remote)
     return commands;
 }
 
-/// Removes the values that the profile already has. The features apply the data a few frames later. Applying an unchanged value again
-/// would undo a change that the player makes in the meantime.
+/// Removes the values that the profile already has. The features may apply the other values a few frames later. If an unchanged value was
+/// applied too, it would undo a change that the player has made in the meantime.
 QHash<QString, QString> WithoutValuesInProfile(QHash<QString, QString> data)
 {
     for (const auto& [key, value] : syncHooks.ProfileValues(Kind::UserData, {}).Members())
@@ -252,8 +256,9 @@ Routine FetchAndMerge(Kind kind, MyCurrentBackend backend, OnDone onDone, OnErro
     CallIfSet(onDone);
 }
 
-/// Waits until the preferences are saved. They contain a record of the write that is about to start, which later runs need to merge
-/// correctly. The timeout is eight seconds, or one second if saving has failed, for example because the disk is full.
+/// Waits until the preferences are saved. They contain a record of the writes to the back ends, which should be on disk before the next
+/// write starts. Later runs of the application need this record for a correct merge. The timeout is eight seconds, or one second if saving
+/// has failed, for example because the disk is full.
 Routine WaitUntilPreferencesAreSaved()
 {
     const auto start = Clock::Now();
@@ -416,8 +421,9 @@ void WriteThrough(Kind kind, const Json& values, OnDone onDone, std::function<vo
     }
 }
 
-/// Returns whether an upload must wait. This only affects the name and looks. They are sent after the back end's user data, which include
-/// the player's items, have been read and applied. While PlayFab is up, they are sent to Nakama only after PlayFab has accepted them.
+/// Returns whether an upload must wait. This only affects the name and looks. Before the first upload, the name and looks from the back
+/// end are merged into the profile. The profile can only use items that the player owns, so the user data, which contain the owned items,
+/// must be applied first. While PlayFab is up, the name and looks are sent to Nakama only after PlayFab has accepted them.
 static bool MustPostpone(Kind kind, MyCurrentBackend backend)
 {
     if (kind != Kind::Looks)

@@ -4,39 +4,39 @@
 #include "Features/Backend/Nakama/AsyncLock.h"
 #include "Platform/NetworkClock.h"
 
-/// Synchronises the player's data with the back ends. Reads and writes of the same kind of data at the same back end run one at a time, so
-/// that a read doesn't return outdated values. Callbacks may be empty.
+/// Synchronises the player's data with the back ends. These functions read and write the same kind of data at the same back end one at a
+/// time, so that a read doesn't return outdated values. Callbacks may be empty.
 namespace AccountSync {
 
 using SyncState::Kind;
 
-/// Locks one kind of data at one back end. Other code that reads or writes this data must hold the lock too.
+/// The lock for reading or writing one kind of data at one back end.
 struct Lock : AsyncLock {
     Lock(Kind kind, MyCurrentBackend backend) : AsyncLock(QString("courier %1 %2").arg(int(kind)).arg(int(backend))) { }
 };
 
-/// Merges `values`, which must be all values of this kind at the back end. The merge can take several seconds, because it may need other
-/// data first. The caller must hold the `Lock` until the routine ends.
+/// Merges `values`, which must be all values of this kind at the back end. The merge can take several seconds, because it may have to wait
+/// for the server's time or for other data of the player. The caller must hold the `Lock` until the routine ends.
 Routine MergeReceived(Kind kind, MyCurrentBackend backend, Json values);
 void MergeReceivedSystem();
 
 /// Reads all values of this kind from the back end and merges them. Calls exactly one of the callbacks.
 Routine Read(Kind kind, MyCurrentBackend backend, std::function<void()> onDone, Callback<QString> onError);
 
-/// Sends the offered values to one back end, together with all other values that it lacks. If none of the offered values is synchronised,
-/// for example when an administrator's command is removed, they are sent alone and without reading the back end first.
+/// Sends the offered values to one back end, together with all other values that it lacks. If none of the offered values is synchronised
+/// (`SyncState::IsSynced`), they are sent alone and without reading the back end first.
 ///
-/// The caller sets `*areStoredLocally` to true when it has stored the offered values on this device. If the write is still waiting at that
-/// time, it sends the stored values instead of the offered ones, because the stored values may have changed again. Values that aren't
-/// synchronised are always sent as offered.
+/// The write may have to wait for earlier ones. If the caller stores the offered values on this device in the meantime, it must set
+/// `*areStoredLocally` to true. The write then sends the values from the device instead, because they may have changed again. Values that
+/// aren't synchronised are always sent as offered.
 Routine Write(Kind kind, MyCurrentBackend backend, Json offered, std::function<void()> onDone, Callback<QString> onError,
     std::shared_ptr<bool> areStoredLocally = {});
 
-/// Changes the local values immediately, and updates both back ends in the background.
+/// Changes the values without waiting for the back ends, which are updated in the background.
 void WriteBehind(Kind kind, const Json& values);
 
 /// Changes the local values as soon as one of the back ends accepts the new ones. If both fail, the local values stay unchanged, and
-/// `onError` receives the messages of PlayFab and Nakama. Calls exactly one of the callbacks.
+/// `onError` receives two error messages, from PlayFab and from Nakama. Calls exactly one of the callbacks.
 void WriteThrough(Kind kind, const Json& values, std::function<void()> onDone, std::function<void(const QString&, const QString&)> onError);
 
 /// Starts the background routines that keep both back ends up to date. They read a back end that hasn't reported its values yet, send the

@@ -37,7 +37,7 @@ static void CreateBackendTitledataSystem(CoreEntity login)
         core.Holder<Backend>().Replace<TitleData>(login.Get<TitleData>());
 }
 
-/// Gives Nakama priority if the title data of either back end contain "NakamaPriority", and otherwise removes the priority.
+/// Gives Nakama priority if the title data of any back end contain "NakamaPriority", and otherwise removes the priority.
 static void CreateNakamaPriorityWhenTitleDataSystem()
 {
     const auto demandsNakama
@@ -57,11 +57,12 @@ static void CreateBackendIdSystem()
 }
 
 /// Stores the player's PlayFab id and Nakama id in the user data, so that others can find the player at either back end. Also runs when
-/// user data arrive, because they may be a copy from a former account and contain its ids.
+/// user data arrive. If an administrator has copied them from another account, they contain that account's ids, which must be replaced.
 static void SendIdsOfBothBackendsSystem()
 {
     const auto* nakamaId = core.Holder<NakamaEntity>().Find<NakamaId>();
-    // Unless PlayFab is up, `PlayfabId` can be an id at the alternative back end.
+    // Without a PlayFab login, `PlayfabId` may be an id from the alternative back end (see `PlayfabAlternativeService`). Such an id must
+    // not be stored.
     if (BackendService::IsPlayFabUp() && nakamaId)
         BackendUserDataService::UpdateUserData({{"BackendsId", core.Holder<Playfab>().Get<PlayfabId>().value + "||" + nakamaId->id}});
 }
@@ -100,8 +101,8 @@ static void SendTimeOnlineSystem()
         [] { BackendUserDataService::UpdateUserData({{SyncState::TimeOnlineKey, VlDateTime::Now().ToNewString()}}); });
 }
 
-/// Stores the player's id and the title data of the current back end on the `Backend` entity, so that other features needn't know which
-/// back end is the current one. Also starts the synchronisation of the player's data.
+/// Stores the player's id and the title data on the `Backend` entity, so that other features needn't know which back end they came from.
+/// Also starts the synchronisation of the player's data.
 struct BackendFeature : Feature {
     BackendFeature() : Feature("BackendFeature")
     {

@@ -4,11 +4,11 @@
 #include "Platform/NetworkClock.h"
 #include "Platform/PlayFabRecords.h"
 
-/// Selects the current back end, PlayFab or Nakama, and sends requests to it. Requests and results have PlayFab's types at both back ends.
+/// Selects the current back end, PlayFab or Nakama, and sends requests to it. Requests and results use PlayFab's types for both back ends.
 /// Requests are asynchronous, and call exactly one of their callbacks. They fail without a login.
 namespace BackendService {
 
-/// The delay before a failed login is retried. Other requests use it too.
+/// The delay before a failed login is retried. Some other requests use it too.
 inline constexpr float SecondsToNextTry = 20;
 
 bool IsPlayFabUp();
@@ -25,10 +25,10 @@ MyCurrentBackend CurrentBackend();
 /// Returns the current back end's entity, `Playfab` or `NakamaEntity`, or an empty entity before the login.
 CoreEntity CurrentLogin();
 CoreEntity LoginOf(MyCurrentBackend backend);
-/// Sets whether Nakama is preferred to PlayFab, in this run and later ones.
+/// Sets whether Nakama is preferred to PlayFab. The next run of the application starts with the same setting.
 void SetNakamaPriority(bool hasPriority);
 
-/// Returns the local player's id, or an empty string before the login.
+/// Returns the local player's id, or an empty string if it isn't known yet.
 QString LocalId();
 
 using OnError = Callback<PlayFabError>;
@@ -47,7 +47,8 @@ void RemoveFriend(const PlayFab::RemoveFriendRequest& request, MyCurrentBackend 
 
 void GetCatalogItems(
     const PlayFab::GetCatalogItemsRequest& request, Callback<PlayFab::GetCatalogItemsResult> onResult, OnError onError = {});
-/// Consumes an item at `backend`, which must be the back end that listed the item. Nakama always consumes one use.
+/// Consumes an item at `backend`, which must be the back end that listed the item. Nakama ignores `ConsumeCount` and consumes a single
+/// use.
 void ConsumeItem(const PlayFab::ConsumeItemRequest& request, MyCurrentBackend backend, Callback<PlayFab::ConsumeItemResult> onResult,
     OnError onError = {});
 

@@ -11,10 +11,11 @@ namespace BackendStatisticService {
 using Statistics = QHash<QString, int>;
 using Error = std::function<void(const QString&)>;
 
-/// Changes the statistics on this device immediately, and updates both back ends in the background.
+/// Changes the statistics without waiting for the back ends, which are updated in the background.
 void SendStatistic(const Statistics& updates);
 
-/// Returns the value that is stored on this device for this statistic.
+/// Returns the value that is stored on this device for this statistic. Doesn't work for "CurrentLevel", "XP" and "WeeklyMMR_V3", which are
+/// stored in another form (see `SyncHooks::ToMergeable`).
 int Stored(const QString& name);
 
 // Functions with callbacks are asynchronous, and call exactly one of their callbacks. Callbacks may be empty.
@@ -26,7 +27,8 @@ void SendStatistic(const Statistics& updates, std::function<void()> onDone, Erro
 void GetPlayerStatistics(std::function<void(const Statistics&)> onResult, Error onError = {});
 
 void GetLeaderboard(const PlayFab::GetLeaderboardRequest& request, Callback<PlayFab::GetLeaderboardResult> onResult, Error onError = {});
-/// Requests the leaderboard entries around the player. On Nakama, the result contains at most the player's own entry, without a name.
+/// Requests the leaderboard entries around a player. On Nakama, this must be the local player, and the result contains at most their own
+/// entry, without a name.
 void GetLeaderboardAroundPlayer(const PlayFab::GetLeaderboardAroundPlayerRequest& request,
     Callback<PlayFab::GetLeaderboardAroundPlayerResult> onResult, Error onError = {});
 

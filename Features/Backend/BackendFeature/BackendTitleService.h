@@ -6,8 +6,8 @@
 #include <QString>
 #include <QStringList>
 
-/// Reads title data: settings that the studio publishes for all players. Those of the current login are stored as `TitleData` on the
-/// `Backend` entity.
+/// Reads title data: settings that the studio publishes for all players. After the login, they are stored as `TitleData` on the `Backend`
+/// entity.
 namespace BackendTitleService {
 
 using Data = QHash<QString, QString>;

@@ -11,10 +11,11 @@ namespace BackendUserDataService {
 using Data = QHash<QString, QString>;
 using Error = std::function<void(const QString&)>;
 
-/// Changes the user data on this device immediately, and updates both back ends in the background.
+/// Changes the user data without waiting for the back ends, which are updated in the background.
 void UpdateUserData(const Data& data, const QStringList& removedKeys = {});
-/// Returns whether the player's user data have been read and applied. Also true if only the alternative back end is up, as it stores no
-/// user data. Rewards must wait for this, because the user data show which ones the player has already received.
+/// Returns whether the player's user data have been read and applied. Also true if the player is only logged in to the alternative back
+/// end (see `PlayfabAlternativeService`), which stores no user data. Rewards must wait for this, because the user data show which ones the
+/// player has already received.
 bool IsUserDataRead();
 /// Returns the value that is stored on this device for this key.
 QString Stored(const QString& key);

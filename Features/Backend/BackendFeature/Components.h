@@ -8,19 +8,19 @@
 
 enum class MyCurrentBackend { Playfab, Nakama, NotConnection };
 
-/// Marks the entity that holds the current back end's data.
+/// Marks the entity that holds the back ends' data for the features.
 struct Backend {
     using Kind = Core<Unique>;
 };
 
-/// On the `Backend` entity after the first login: whether PlayFab and Nakama have logged the player in.
+/// On the `Backend` entity after the first login to PlayFab or Nakama: whether each of them has logged the player in.
 struct BackendAuthenticate {
     using Kind = Core<>;
     bool IsPlayFab = false;
     bool IsNakama = false;
 };
 
-/// On the `Backend` entity: the player's id at the current back end.
+/// On the `Backend` entity: the player's id at the back end in use.
 struct BackendId {
     using Kind = Core<AnyEvent>;
     QString id;
@@ -32,14 +32,14 @@ struct TitleData {
     QHash<QString, QString> value;
 };
 
-/// On the `Backend` entity: the user data that the features have to apply, by key. On the `Playfab` and `NakamaEntity` entities: all user
+/// On the `Backend` entity: the latest user data for the features to apply, by key. On the `Playfab` and `NakamaEntity` entities: all user
 /// data that this back end last reported.
 struct UserData {
     using Kind = Core<AnyEvent>;
     QHash<QString, QString> value;
 };
 
-/// On the `Backend` entity: the player's merged statistics, by name.
+/// On the `Backend` entity: the player's statistics after a merge, by name. Later changes on this device aren't included.
 struct PlayerStatistics {
     using Kind = Core<>;
     QHash<QString, int> value;
@@ -53,8 +53,8 @@ struct BackendUserInventory {
     QList<PlayFab::ItemInstance> value;
 };
 
-/// Exists while merged values, a reward or a purchase are being applied to the profile. Saving the profile is delayed until then, so that
-/// the change is saved completely or not at all.
+/// Exists while a change to the profile, such as a reward or a purchase, is being applied. It delays saving the preferences, so that the
+/// change is saved completely or not at all.
 struct ProfileChangePending {
     using Kind = Core<Unique>;
     int FramesLeft = 2;

@@ -9,20 +9,22 @@
 ///
 ///     static const SyncHooks::Registration playerSyncHooks({.ProfileValues = …, .HasUnsettledChanges = …, …});
 struct SyncHooks {
-    /// Returns the profile's values of this kind. If a value in the profile may be out of date, returns the one in `known` instead.
+    /// Returns the profile's values of this kind. `known` contains the values that `SyncState` has stored, or nothing. A stored value
+    /// replaces one in the profile that may be out of date.
     Json (*ProfileValues)(SyncState::Kind kind, const Json& known);
     /// Returns whether a change to the profile has been requested but not applied yet.
     bool (*HasUnsettledChanges)();
 
-    /// Applies the values that depend on the user data of both back ends.
+    /// Applies values that must wait until both back ends have reported their user data. Called after each merge.
     void (*ApplyUserData)();
     /// Applies the merged statistics to the profile. Match counters can only decrease if `isForced` is true.
     void (*ApplyStatistics)(bool isForced);
     void (*ApplyLooks)(const Json& looks);
 
-    /// Takes back achievement rewards that the player has received twice since `base`: on this device and in another installation.
+    /// Takes back coins and gems for achievements that have been rewarded twice: on this device (`local`) and in another installation
+    /// (`remote`), both after their last common values (`base`).
     void (*RevokeDoubleRewards)(const Json& remote, const Json& base, const Json& local);
-    /// Returns the remote value combined with the local change since `base`.
+    /// Merges a remote value with the local one. `base` is their last common value.
     Json (*MergeValue)(const QString& name, const Json& remote, const Json& base, const Json& local);
 
     // These convert statistics to and from the form in which they are merged.

@@ -7,7 +7,7 @@
 struct RemoteRecord {
     /// The values that the back end last reported or confirmed, or null before its first report.
     Json LastKnown;
-    /// The back end's expected values after each write whose result isn't known yet.
+    /// The back end's expected values after each write that hasn't been confirmed.
     QList<Json> PendingSnapshots;
     /// The revisions of writes from earlier runs that were never confirmed. Such a write may still reach the back end late, and would then
     /// restore old values there.
@@ -27,12 +27,12 @@ struct KindState {
     Json Local;
     /// The last values from earlier installations. `BaseCoveringLocalSpending` may have raised some of them.
     Json Base;
-    /// This run, and any earlier ones that made changes after the last run in which both back ends reported. Each has a `runId`, and the
-    /// local values at its start as `localAtStart`.
+    /// This run, and earlier runs whose changes may be missing at a back end. Each has a `runId`, and the local values at its start as
+    /// `localAtStart`.
     QList<Json> RunsSinceSync;
     std::array<RemoteRecord, 2> Remotes;
-    /// After a loss of preferences: the profile's current values. `Local` still has the values from before the loss, and the next merge
-    /// restores them in the profile.
+    /// If preferences have been lost, the values that the profile has now instead of the lost ones. `Local` still contains the lost
+    /// values, and the next merge restores them in the profile.
     Json ProfileAfterPreferenceLoss = Json::Object();
 };
 
@@ -85,7 +85,7 @@ Json SyncedOnly(Json values)
 
 constexpr const char* preferenceKeys[] = {"RememberedUserData", "RememberedStatistics", "RememberedLooks"};
 
-// The members of a run's record, and the id that stands for all runs of old versions
+// The JSON keys of an item in `RunsSinceSync`. `runsOfOldVersions` is the id for all runs of versions that didn't store such items.
 constexpr auto runId = "Run", localAtStart = "Had", runsOfOldVersions = "0";
 
 KindState Load(Kind kind)
@@ -146,8 +146,8 @@ void Save(Kind kind)
     nakama.CachedMissingValues.reset();
     const auto isSyncedWithBoth = playFab.HasReportedInThisRun && nakama.HasReportedInThisRun;
     const auto runsSinceSync = isSyncedWithBoth ? QList<Json>() : state.RunsSinceSync;
-    // These ids are sent to the back ends after the changes. If a backup restores these preferences later, the ids show which of the
-    // changes the back ends already have.
+    // The ids of runs with changes are sent to the back ends after the changes. If the preferences are later restored from a backup, the
+    // ids show which of the changes the back ends already have.
     const auto hasChangedSinceSync = !runsSinceSync.isEmpty() && state.Local != runsSinceSync.first()[localAtStart];
     if (hasChangedSinceSync)
         AddRunsWithChanges(runsSinceSync);
@@ -173,8 +173,8 @@ qint64 RevisionOf(const Json& snapshot)
     return snapshot[RevisionKey].IsNull() ? missingRevision : snapshot[RevisionKey].Long();
 }
 
-/// Returns the last three digits of this run's revisions, which differ from those of the previous revision. Otherwise, if the preferences
-/// were restored from a backup, this run could reuse a revision that the back ends already have for other changes.
+/// Returns the last three digits for this run's revisions. They differ from those of the revision with which the run started. If that
+/// revision came from a restored backup, the run could otherwise reuse a revision that the back ends already have for other changes.
 int SuffixUnlikeLastRun(const QList<Json>& runs)
 {
     const auto lastSuffix = runs.isEmpty() ? 0 : RevisionOf(runs.last()[localAtStart]) % runSuffixCount;
@@ -182,7 +182,8 @@ int SuffixUnlikeLastRun(const QList<Json>& runs)
     return suffix < lastSuffix ? suffix : suffix + 1;
 }
 
-/// Returns the snapshot with the next revision, such as 57123 for the 57th change, made by a run with the suffix 123.
+/// Returns the snapshot with the next revision, such as 57123 for the 57th change, made by a run with the suffix 123. `Looks` keep their
+/// revision, because the back ends couldn't store a new one.
 Json WithNextRevision(Kind kind, Json snapshot)
 {
     const auto canBackendsStoreRevision = kind != Kind::Looks;
@@ -206,8 +207,8 @@ Json ProfileChanges(Kind kind)
     return changes;
 }
 
-/// Uses the profile's values as the first local values and as the base. After an update from a version without synchronisation, the base
-/// is unknown, so it only has a revision.
+/// Uses the profile's values as the first local values and as the base. After an update from a version without synchronisation, the values
+/// of the base are unknown. The base then contains nothing but a revision.
 void StartFromProfile(Kind kind)
 {
     auto& state = StateOf(kind);
@@ -284,10 +285,11 @@ Json Merge(Json local, const Json& base, const Json& remoteChanges)
     return local;
 }
 
-/// Returns the remote values as the new base, but raises each amount to at least what the player has spent on this device.
+/// Returns the remote values as the new base, but raises each amount to at least what the player has spent on this device. The amount
+/// spent is computed as the base minus the local value, so a lower base would hide a part of it.
 ///
-/// Example: the player has spent 400 of 500 coins, and the back end reports 300, so no coins are left. If the other back end then reports
-/// 2000, the player must have 1600 left. The amount spent is computed as the base minus the local value, so the base must be 400.
+/// Example: the player had 500 coins and has spent 400. If the back end reports 300, the player has no coins left, and the new base is 400
+/// instead of 300. If the other back end then reports 2000, the 400 spent coins are subtracted, and the player has 1600.
 Json BaseCoveringLocalSpending(const Json& remote, const Json& oldBase, const Json& local)
 {
     auto newBase = remote;
@@ -342,8 +344,8 @@ MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& commonBase)
     return state.Local == oldLocal ? MergeResult::Unchanged : MergeResult::Changed;
 }
 
-/// Returns the base. If it came from this back end and `BaseCoveringLocalSpending` has raised it, returns the original values, as the
-/// raised ones are only meant for the other back end.
+/// Returns the base for a merge with this back end. `BaseCoveringLocalSpending` may have raised values that came from this back end. The
+/// raised values are only meant for merges with the other back end, so this function then returns the original ones.
 Json BaseFromEarlierInstallations(Kind kind, MyCurrentBackend backend)
 {
     const auto& state = StateOf(kind);
@@ -364,7 +366,7 @@ QList<Json> UploadedSnapshots(Kind kind, MyCurrentBackend backend, qint64 remote
     QList snapshots{lastReport, localAtLastSync};
     for (qsizetype run = 0; run + 1 < runs.size(); ++run) {
         const auto& localAfterRun = runs[run + 1][localAtStart];
-        // Before the back end's first report to this installation, an equal revision is a coincidence.
+        // If the back end has never reported to this installation, a remote revision that equals a local one is a coincidence.
         const auto hasRemoteRevision = !lastReport.IsNull() && RevisionOf(localAfterRun) == remoteRevision;
         const auto isRunUploaded = uploadedRuns.contains(runs[run][runId].Text());
         if (hasRemoteRevision || isRunUploaded)
@@ -373,9 +375,9 @@ QList<Json> UploadedSnapshots(Kind kind, MyCurrentBackend backend, qint64 remote
     return snapshots;
 }
 
-/// Returns the newest local values that the back end has received. Example: the player had 1000 coins, won 50 in one run and 20 in the
-/// next, and the back end has received only the changes of the first run. The common base is then 1050, and only the 20 coins are a local
-/// change.
+/// Returns the newest values that this device and the back end have had in common. Example: the player had 1000 coins, won 50 in one run
+/// and 20 in the next, and the back end has received only the changes of the first run. The common base is then 1050, and only the 20
+/// coins are a local change.
 Json FindCommonBase(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
     auto newestCommon = BaseFromEarlierInstallations(kind, backend);

@@ -11,16 +11,16 @@
 /// An account belongs to the id of the device. It is therefore changed only by this installation, by earlier ones and by administrators.
 /// The last values from earlier installations are called the base.
 ///
-/// A "Revision" is stored with the values. It grows with every change, and its last three digits depend on the run of the application that
-/// made the change. When a back end reports its values, there are three cases:
+/// A "Revision" is stored with the user data and with the statistics. It grows with every change, and its last three digits depend on the
+/// run of the application that made the change. When a back end reports its values, there are three cases:
 ///
-/// 1. The revision is known, because this installation has sent it to the back end or received it from there. Any new differences are
-///    edits by administrators, who don't change the revision. At PlayFab, where administrators edit values, this also applies to the
-///    revision of the base.
-/// 2. The revision is unknown and higher than that of the base. Either an earlier installation has made it, or the preferences of this one
-///    are out of date, after a full disk or a restored backup. The remote values become the new base, and the changes made here since are
-///    merged into them. Outdated preferences don't show which later changes the back end has received. For this reason, each back end also
-///    stores the ids of the runs whose changes have all arrived.
+/// 1. The revision is known, because this installation has sent it to the back end or received it from there. Any new differences are edits
+///    by administrators, who don't change the revision. At PlayFab, where administrators edit values, this also applies to the revision of
+///    the base.
+/// 2. The revision is unknown and higher than that of the base. Normally, the values then come from an earlier installation. They can also
+///    come from this installation, if its preferences are out of date because the disk was full or a backup was restored. The remote values
+///    become the new base, and the changes made on this device are merged into them. Outdated preferences don't show which of these changes
+///    the back end has already received. Each back end therefore also stores the ids of the runs whose changes have all arrived.
 /// 3. In all other cases the back end has missed changes, or an abandoned write has arrived late. The back end's values are ignored.
 ///
 /// After the merge, the back end is sent the values that it lacks.
@@ -40,8 +40,8 @@ inline constexpr auto RevisionKey = "Revision";
 /// The user data key under which each back end stores the ids of the runs whose changes have all arrived there.
 inline constexpr auto RunsKey = "Runs";
 
-/// Returns whether the value is synchronised. Administrators' commands, `TimeOnlineKey` and `RunsKey` aren't. "MutedMark" isn't either,
-/// because Nakama adds up the values that it receives.
+/// Returns whether the value is synchronised. Administrators' commands, `TimeOnlineKey` and `RunsKey` aren't. "MutedMark" isn't either:
+/// Nakama adds up the values that it receives, so a value that is sent again would be counted twice.
 bool IsSynced(const QString& name);
 
 Json LocalValues(Kind kind);
@@ -55,8 +55,8 @@ void StartRun();
 void PreserveDuring(const std::function<void()>& deletePreferences);
 
 enum class MergeResult { Unchanged, Changed, ForcedByAdmin };
-/// Merges all values of a back end. Returns whether the merged values must be applied to the profile. Values that an administrator has
-/// forced replace the local ones.
+/// Merges all values of a back end. Returns whether the merged values must be applied to the profile. The result is `ForcedByAdmin` if an
+/// administrator has added the value "ForceStats". The remote values then replace the local ones.
 MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& allValues);
 /// Returns whether the back end has reported its values in this run.
 bool HasReported(Kind kind, MyCurrentBackend backend);
@@ -66,8 +66,8 @@ bool NeedsRunsToMerge(Kind kind);
 
 /// Returns the local values that the back end lacks. The result is cached, so this can be called in every frame.
 const Json& MissingValues(Kind kind, MyCurrentBackend backend);
-/// Returns the missing values together with the offered ones. A changed value is never sent alone, because its new revision means that all
-/// earlier changes have arrived.
+/// Returns the missing values together with the offered ones. Offered changes aren't sent without the missing values, because their new
+/// revision means that the back end has received all earlier changes too.
 Json MissingValuesWith(Kind kind, MyCurrentBackend backend, const Json& offered);
 /// Returns the value to send for `RunsKey`, or an empty string if the back end already has it. Send it only when no other value is
 /// missing.

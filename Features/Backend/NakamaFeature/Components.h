@@ -30,12 +30,12 @@ struct NakamaAuthenticate {
     using Kind = Core<>;
 };
 
-/// Set if Nakama is preferred to PlayFab.
+/// Makes Nakama the preferred back end.
 struct NakamaPriority {
     using Kind = Core<Unique>;
 };
 
-/// The friend list that was last read from Nakama. It also includes pending friend requests and blocked players.
+/// The player's friend list from Nakama. It also includes pending friend requests and blocked players.
 struct NakamaFriendList {
     using Kind = Core<Unique>;
     Nakama::ApiFriendList friendList;

@@ -7,5 +7,5 @@ struct NakamaFeature : Feature {
     NakamaFeature();
 };
 
-/// Loads the player's items from Nakama and stores them on the `Backend` entity. An empty inventory changes nothing.
+/// Loads the player's items from Nakama and stores them on the `Backend` entity. If Nakama has no items, the stored ones are kept.
 void LoadNakamaInventory();

@@ -33,8 +33,9 @@ Routine Nakama_V2Service::Authenticate(QString deviceId, OnDone onDone, OnError 
     CallIfSet(onDone);
 }
 
-/// Connects the socket, and reconnects it whenever it is closed. The login doesn't wait for the socket, which only reports friend requests
-/// and their acceptance, and which some networks block. The friend list is read after each connection, in case a notification was missed.
+/// Connects the socket, and reconnects it when it has been closed. The login doesn't wait for the socket, because some networks block it.
+/// The socket only reports friend requests and their acceptance. These reports may be missed while it is closed, so the friend list is
+/// read each time it connects.
 Routine Nakama_V2Service::KeepSocketConnected()
 {
     for (;;) {
@@ -48,8 +49,8 @@ Routine Nakama_V2Service::KeepSocketConnected()
     }
 }
 
-/// Reads the friend list, and retries until that succeeds. The server reports a friend request or its acceptance only once, so the
-/// application would otherwise miss it after a failed read.
+/// Reads the friend list, and retries until that succeeds. The server reports each friend request or acceptance only once, so the
+/// application could miss it without a retry.
 Routine Nakama_V2Service::KeepTryingToLoadFriends()
 {
     while (!co_await Ask<Nakama::ApiFriendList, QString>([this](auto succeed, auto fail) { GetFriendList(succeed, fail); }))

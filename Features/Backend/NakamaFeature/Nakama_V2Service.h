@@ -46,20 +46,20 @@ public:
 
     void GetCatalogData(Callback<QList<PlayFab::CatalogItem>> onResult, OnError onError);
     void GetUserInventory(Callback<QList<PlayFab::ItemInstance>> onResult, OnError onError);
-    /// Adds uses of an item to the inventory. A negative amount removes uses.
+    /// Increases the number of times that the player can use an item. A negative amount decreases it.
     void PurchaseItem(const QString& itemId, int amount, OnDone onDone, OnError onError);
     void ConsumeItem(const QString& itemId, int consumeAmount, OnDone onDone, OnError onError);
 
     /// Sends each score to its leaderboard. The leaderboard's settings decide whether the score is added to the stored one or replaces it.
     /// The error message has one line for each failed leaderboard.
     void SendLeaderboard(const Statistics& statistics, OnDone onDone = {}, OnError onError = {});
-    /// Replaces the stored score, even on a leaderboard that adds scores up.
+    /// Replaces the stored score, even on a leaderboard that adds scores up. `onDone` must not be empty.
     void SetScore(const PlayFab::StatisticUpdate& statistic, OnDone onDone, OnError onError);
     /// Requests the best records, ranked from 1.
     void GetLeaderboard(const QString& statisticName, int maxResults, Callback<Nakama::ApiLeaderboardRecordList> onResult, OnError onError);
 
-    /// Requests the player's own scores on these leaderboards. The result has the same order as `statisticNames`. A score without a record
-    /// is 0.
+    /// Requests the player's own scores on these leaderboards. The result has the same order as `statisticNames`. If the player has no
+    /// record on a leaderboard, the score is 0.
     void GetLeaderboard(const QStringList& statisticNames, Callback<Statistics> onResult, OnError onError);
     /// Requests the player's own record. The result is empty if the player isn't on the leaderboard.
     void GetLeaderboardAroundPlayer(
@@ -74,9 +74,8 @@ public:
     void CreateWeeklyLeaderboard();
 
     void GetUserProfile(const QString& userId, Callback<Nakama::ApiUser> onResult, OnError onError);
-    /// Changes the name and avatar of the player's account. Empty arguments are replaced by the values in the player's profile. If the
-    /// profile only has a guest's default name, the account's name stays unchanged. The result is the account as read back from the
-    /// server.
+    /// Changes the name and avatar of the player's account. If an argument is empty, the value in the player's profile is used. A guest's
+    /// default name is never used this way: the account then keeps its name. The result is the account as read back from the server.
     void UpdateUserProfile(const QString& name, const QString& avatarUrl, Callback<Nakama::ApiUser> onResult, OnError onError);
 
     /// Requests the friend list, and also stores it as `NakamaFriendList`.
@@ -107,7 +106,7 @@ private:
     /// Returns whether the client is logged in. If it isn't, calls `onError` asynchronously.
     bool ConnectedOrFail(OnError onError);
 
-    // The functions below require a session.
+    // Most of the functions below require a session.
 
     /// Reads the members of all objects that a player has in the collection. The result is null if there are none.
     void ReadCollection(const QString& collection, const QString& userId, Callback<Json> onResult, OnError onError);

@@ -14,7 +14,7 @@ class PlayfabAlternativeService : public SceneObject, public Singleton<PlayfabAl
 
 public:
     /// Returns the player's id at the alternative back end. If the device has no id yet, creates one from a number in the title data and
-    /// stores it. Returns an empty string if that number is missing.
+    /// stores it, or returns an empty string if that number is missing.
     QString KeptOrNewId() const;
 
     bool AlternativeLoaded = false;

@@ -50,8 +50,8 @@ static Routine LogIn()
     const auto isRefresh = game.Count<PlayfabRefresh>() > 0;
     auto overlay = isRefresh ? std::make_unique<LoadingHold>() : nullptr;
     const auto request = LoginRequest();
-    // The login also returns the player's data. It holds the locks for reads and writes, because its data could otherwise be older than a
-    // write.
+    // The login also returns the player's data. Hold the locks for these data, because a write during the login could make the returned
+    // data outdated.
     const AccountSync::Lock statisticsLock(AccountSync::Kind::Statistics, MyCurrentBackend::Playfab);
     std::optional<AccountSync::Lock> userDataLock(std::in_place, AccountSync::Kind::UserData, MyCurrentBackend::Playfab);
     co_await statisticsLock;
@@ -65,7 +65,8 @@ static Routine LogIn()
     game.Create<PlayfabLoginResult>(*login);
     core.Replace<LastPlayfabLogin>(*login);
     overlay.reset();
-    // PlayFab counts as logged in from the next frame. Until then, administrators' commands in its data would be ignored.
+    // The player counts as logged in to PlayFab from the next frame. Until then, administrators' commands in the returned data would be
+    // ignored.
     auto untilSystemsApplyLogin = NextFrame();
     co_await untilSystemsApplyLogin;
     const auto& payload = login->InfoResultPayload;

@@ -8,7 +8,7 @@
 
 static constexpr auto goldCode = "GD";
 
-/// Returns the component of a request or result, and destroys the entity at the end of the frame, as it is only needed once.
+/// Returns the component of a request or result, and marks its entity for destruction, as it is only needed once.
 template <class Component>
 static const Component& Consume(GameEntity entity)
 {

@@ -31,14 +31,13 @@ public:
     void RemoveFriend(const PlayFab::RemoveFriendRequest& request, Callback<PlayFab::RemoveFriendResult> onResult, OnError onError);
 
     void GetCatalogItems(const PlayFab::GetCatalogItemsRequest&, Callback<PlayFab::GetCatalogItemsResult> onResult, OnError onError);
-    /// Always consumes one use.
+    /// Consumes a single use of the item, regardless of the requested count.
     void ConsumeItem(const PlayFab::ConsumeItemRequest& request, Callback<PlayFab::ConsumeItemResult> onResult, OnError onError);
 
     // The functions below convert PlayFab's callbacks to those of `Nakama_V2Service`.
 
     static Callback<QString> PassError(OnError onError);
 
-    /// Returns a callback that calls `onResult` with an empty result.
     template <class Result>
     static std::function<void()> PassEmptyResult(Callback<Result> onResult)
     {

@@ -3,8 +3,8 @@
 #include "Engine/SceneObject.h"
 #include "Platform/PlayFabClient.h"
 
-/// The application's client for PlayFab. Requests are asynchronous, and callbacks may be empty. Before the login, requests fail with the
-/// error `NotLoggedIn`.
+/// The application's client for PlayFab. Requests are asynchronous, and callbacks may be empty. Requests that need a login fail with the
+/// error `NotLoggedIn` until the player is logged in.
 class PlayFabClientAPI : public SceneObject, public Singleton<PlayFabClientAPI> {
     Q_OBJECT
     QML_ELEMENT

@@ -21,7 +21,7 @@ struct PlayfabDeltaTime {
     float value = 0;
 };
 
-/// The number of requests for the server's time since the last successful one.
+/// Counts the requests for the server's time until one succeeds.
 struct PlayfabTimeRequestTries {
     using Kind = Core<Unique>;
     int value = 0;

@@ -19,7 +19,8 @@ static void RequestServerTime()
 
 static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
 {
-    // After a failed login, the clock may have been set to the device's time. This login can provide the server's time, so wait for it.
+    // If an earlier login has failed, the clock may be set to the device's time. Now the server's time can be requested, so mark the clock
+    // as not set, to make other features wait for that time.
     const auto hasServerTime = core.Has<PlayfabTime>();
     core.Set<ClockIsSet>(hasServerTime);
     core.Destroy<PlayfabTimeRequestTries>();

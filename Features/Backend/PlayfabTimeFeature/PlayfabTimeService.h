@@ -12,7 +12,7 @@ struct VlTryParseResult {
     bool Parsable = false;
     QChar DateSignature = ' ';
     QChar TimeSignature = ' ';
-    /// The date with the year first, a space, and the time with hours, minutes and seconds.
+    /// The date and time with the year first, such as "2024-03-07 09:05:00".
     QString ParsedString;
     TimeFormat Format = TimeFormat::F24;
 };

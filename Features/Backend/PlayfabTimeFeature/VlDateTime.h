@@ -17,7 +17,7 @@ struct VlDateTime {
     static VlDateTime Now();
     static VlDateTime Of(const QDateTime& time);
 
-    /// Returns the format in which dates are stored, such as "2024-03-07 09:05:00".
+    /// Returns the date and time in the format in which they are stored, such as "2024-03-07 09:05:00".
     QString ToNewString() const;
     /// Returns the date, such as "2024-03-07".
     QString DateOnly() const { return ToNewString().section(' ', 0, 0); }

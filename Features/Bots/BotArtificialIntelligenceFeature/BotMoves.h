@@ -19,7 +19,7 @@ struct BotMove {
     std::vector<GameEntity> RemainOnTableCardsList;
 };
 
-/// Functions that the computer players of the three games share.
+/// Functions that the computer players of different games share.
 namespace BotMoves {
 
 /// A filter for systems: returns whether this game is being played.
@@ -46,7 +46,8 @@ std::vector<GameEntity> RivalHand();
 template <class Value>
 using TableByOwnAndRivalsCount = std::array<std::array<Value, 8>, 8>;
 
-/// Returns the value for the current counts of `Collected`. Returns nothing if a count exceeds seven or the computer has no seat.
+/// Returns the value for the numbers of such cards that the computer and its opponent have captured. `Collected` is the component that
+/// counts these cards. Returns nothing if one of the numbers exceeds seven or the computer has no seat.
 template <class Collected, class Value>
 std::optional<Value> ValueAtCurrentCounts(const TableByOwnAndRivalsCount<Value>& values)
 {

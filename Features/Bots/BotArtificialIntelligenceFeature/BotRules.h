@@ -30,7 +30,7 @@ struct BotOutlook {
     int LeftSum;
 };
 
-/// A card whose capture gives extra points, besides the one point for any captured card.
+/// A card whose capture gives extra points, in addition to the one point that each captured card gives.
 struct BotPrize {
     const char* Name;
     int Points;

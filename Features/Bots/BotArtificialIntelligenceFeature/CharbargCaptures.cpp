@@ -137,8 +137,8 @@ static std::vector<ValuedCapture> ValuedCaptures()
     return captures;
 }
 
-/// Lowers the values of similar captures, which use the same card and have the same value. For each new capture, counts the captures that
-/// are similar to it, including itself, and divides the value of each of them by this number.
+/// Lowers the values of similar captures, which play the same card and have the same value. For each capture in `moves`, the values of all
+/// captures in its group of similar ones are divided by the size of the group.
 void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntity>& moves)
 {
     auto captures = ValuedCaptures();

@@ -7,7 +7,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/MatchmakingRules.h"
 
-/// Returns a random delay in seconds. It is shorter at busy times, when real opponents are also found sooner.
+/// Returns a random delay in seconds. It is usually shorter at busy times, when real opponents are also found sooner.
 static float DrawHumanlikeDelay(int hour)
 {
     struct PartOfDay {
@@ -40,7 +40,8 @@ static bool IsAlone(CoreEntity search)
     return search.Has<SearchStep>() && search.Get<SearchStep>().IsAlone();
 }
 
-/// Chooses the time after which the computer joins. It applies to the whole search, even if the player waits in several rooms.
+/// Chooses how long the player waits before the computer may join. The delay applies to the whole search, even if the player waits in
+/// several rooms.
 static void CreateAddOnlineBotDelaySystem()
 {
     if (core.Has<AddOnlineBotDelay>())
@@ -65,7 +66,7 @@ static void CreateOnlineMatchVsBotWithTimerSystem()
         core.Set<OnlineMatchVsBot>();
 }
 
-/// Lets the computer take the opponent's seat if nobody else joins.
+/// Lets the computer take the opponent's seat if nobody else joins and `MatchmakingRules::MayMeetBot` allows it.
 struct OnlineBotFeature : Feature {
     OnlineBotFeature() : Feature("OnlineBotFeature")
     {

@@ -4,7 +4,7 @@
 
 #include <QString>
 
-/// The opponent's public data, as written by `Opponent::Identity`.
+/// The opponent's public data, in the format of `Opponent::Identity`.
 struct OpponentMetaData {
     using Kind = Core<Unique, AnyEvent>;
     QString Data;

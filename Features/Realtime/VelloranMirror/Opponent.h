@@ -5,8 +5,8 @@
 
 namespace Opponent {
 
-/// The public data of a player, which are sent to the opponent as a string with fields joined by "-". A received string can't be trusted:
-/// fields may be missing, and ids that aren't numbers are left empty.
+/// The public data of a player. They are sent to the opponent as a string, with the fields joined by "-". `Read` accepts any string,
+/// because received ones can't be trusted. Missing or invalid fields keep their default values.
 struct Identity {
     static Identity Read(const QString& data);
     QString Write() const;
@@ -19,7 +19,7 @@ struct Identity {
     int Rating = 0;
     QString Level;
     QString Name;
-    /// The name of a `RankMode`, or "Bot". Empty if the received string has no field for the `Division`.
+    /// The name of a `RankMode`, or "Bot".
     QString League;
     int Division = 0;
     QString BackendId;

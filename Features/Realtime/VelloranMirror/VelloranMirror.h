@@ -9,7 +9,7 @@
 #include <optional>
 
 /// The client of the realtime server. It owns the connection, which is used for matches and for the chat. Received messages are processed
-/// in `Update`, outside the systems. Events of the connection and the room become entities that exist for one frame.
+/// in `Update`. Events of the connection and the room are passed to the systems as entities that exist for one frame.
 class VelloranMirror : public SceneObject, public Singleton<VelloranMirror> {
     Q_OBJECT
     QML_ELEMENT
@@ -63,7 +63,7 @@ public:
     /// Asks the server to remove the player from the room. The client leaves the room within a second, even without a confirmation. Until
     /// then, it still processes the room's messages, except `OnPlayerLeftRoom` and "FinalScore".
     static void LeaveRoom();
-    /// Leaves the room if the player is in one, and logs `fromWhere`. The connection stays open.
+    /// Leaves the room if the player is in one, and logs `fromWhere`. The connection normally stays open.
     static void Disconnect(const QString& fromWhere);
     /// Leaves the room at once, and ignores all further messages from it.
     static void AbandonRoom();
@@ -94,7 +94,7 @@ public:
     void Dispatch(const VlmNetworkMessage& message);
 
     Settings AppSettings;
-    /// The average ping in milliseconds, or 0 before the first measurement.
+    /// The average ping in milliseconds, or 0 if it isn't known.
     double AveragePing = 0;
     QString MyUniqueId;
 
@@ -122,7 +122,7 @@ private:
     RealtimeClient _client;
     TransportType _transport = TransportType::Tcp;
     bool _isGreeted = false;
-    /// True after `LeaveRoom`, until the server confirms it.
+    /// True while the server's confirmation of `LeaveRoom` is pending.
     bool _isLeaving = false;
     std::optional<QString> _unsentPlayerProperties;
     Routine _leaving;

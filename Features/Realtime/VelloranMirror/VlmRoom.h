@@ -43,7 +43,6 @@ struct VlmRoom {
     void SetIsVisible(bool isVisible);
 
     int PlayerCount() const { return static_cast<int>(playersInRoom.size()); }
-    /// Returns the player with this id, or null.
     VlmPlayer* FindPlayer(const QString& uniqueId);
 
     QString Name;

@@ -15,7 +15,8 @@ class VelloranMirrorClientManager : public SceneObject, public Singleton<Vellora
 public:
     /// Opens the connection if it is closed. If it is open and the player's id has changed, sends the new id.
     void JoinServer();
-    /// Closes the connection, which matches use too. Unless the application is paused, it is reopened within a few seconds.
+    /// Closes the connection, which is also used for online matches. Normally, it is reopened within a few seconds, unless the application
+    /// is paused.
     void LeaveServer();
     /// Returns whether the player's id has been sent over the current connection. Chat messages that are sent before the id are lost.
     static bool IsIdentified() { return Exists() && instance()._isIdentified; }
@@ -26,7 +27,7 @@ public:
     void SendPrivateMessage(const QString& message, const QString& recipient) const;
     void SendServerMessage(const QString& message, int type) const;
 
-    // Sent now if possible, and again over each new connection
+    // These are sent now if possible, and also apply to all later connections.
 
     static void Subscribe(const QString& channel);
     static void Unsubscribe(const QString& channel);
