@@ -57,7 +57,8 @@ unsigned DecodeToBuffer(const QString& path)
     return buffer;
 }
 
-/// Returns the thread that decodes clips. The thread never expires, because starting a new one would delay the frame.
+/// Returns the thread that decodes clips. The thread never expires, because starting a new one takes time and would delay the game's
+/// current frame.
 QThreadPool& DecoderThread()
 {
     static QThreadPool thread;

@@ -32,7 +32,7 @@ public:
     /// Changes the volume gradually, then calls `onEnd`. If another fade or `SetVolume` interrupts this fade, `onEnd` isn't called.
     void Fade(float volume, float seconds, std::function<void()> onEnd = {});
 
-    /// Updates the OpenAL sources.
+    /// Applies the state of every `AudioSource`, such as its volume, to the sound device. Call this every frame.
     static void StepAll();
 
 private:

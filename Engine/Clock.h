@@ -9,14 +9,14 @@ namespace Clock {
 float DeltaTime();
 /// Returns the seconds of game time since the application started.
 double Now();
-/// Returns the length of a long stall just before this frame, in seconds of real time, or 0 if there was none. Game time doesn't include
-/// it. For example, the process may have been suspended.
+/// Returns how long the application stalled just before this frame, for example because the process was suspended. The result is in
+/// seconds of real time, or 0 if there was no long stall. Game time doesn't include the stall.
 double SleptSeconds();
 /// Returns the number of the current frame.
 std::uint64_t Frame();
 
 void Step(float seconds);
-/// Adds a period of real time, in seconds, during which no frame ran. `SleptSeconds` returns it in the next frame.
+/// Records a long stall of this many seconds of real time. In the next frame, `SleptSeconds` returns the sum of the recorded stalls.
 void AddSleep(double seconds);
 
 } // namespace Clock

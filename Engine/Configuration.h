@@ -11,7 +11,7 @@ void Open(const QString& usersFile = {});
 /// Sets the value, or returns false if the key is unknown.
 bool Set(const QString& key, const QString& value);
 
-/// Returns the value, with `{LocalServer}` replaced by the address of the local server.
+/// Returns the value. `{LocalServer}` is replaced by the address of the local server, which simulates the external services.
 QString Text(const QString& key);
 int Int(const QString& key);
 bool IsOn(const QString& key);

@@ -6,7 +6,8 @@
 /// The machine that the application runs on.
 namespace Device {
 
-/// The name of the current profile, or empty for the default one. Each profile has its own preferences and, by default, its own device id.
+/// The profile that was chosen on the command line, or empty for the default one. Profiles let several players use the same machine: each
+/// has its own preferences and, by default, its own device id.
 extern QString Profile;
 /// The name of the game, which is part of the device id. It is empty for the oldest game, so that the ids of its existing players stay
 /// valid.

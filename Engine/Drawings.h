@@ -7,8 +7,8 @@
 /// window scales the scene down.
 class Drawings : public QQuickImageProvider, public QQmlAbstractUrlInterceptor {
 public:
-    /// The sizes that Qt requests are multiplied by `renderScale`. If Qt requests no size, the drawing is rendered at its natural size,
-    /// because a `BorderImage` measures its borders in pixels of the original drawing.
+    /// The sizes that Qt requests are multiplied by `renderScale`. For a `BorderImage`, Qt requests no size. The drawing is then rendered
+    /// at its natural size, because the widths of the borders are given in pixels of the original drawing.
     Drawings(double devicePixelRatio, double renderScale) :
         QQuickImageProvider(Texture), _devicePixelRatio(devicePixelRatio), _renderScale(renderScale)
     {

@@ -14,9 +14,9 @@ public:
 
     explicit FramePacer(std::function<void(float seconds)> step);
 
-    /// Returns the length of the next frame if the game is this many seconds behind real time. The game normally catches up over several
-    /// frames. If it is more than `LongestStall` behind, the next frame covers the whole delay. The caller can then treat the delay as
-    /// time during which the machine was suspended.
+    /// Returns the length of the next frame if the game is this many seconds behind real time. The game catches up with a delay of up to
+    /// `LongestStall` over several frames. A longer delay is passed to `step` as a single frame, so that `step` can recognise it as a
+    /// stall and needn't advance the game by it.
     static float LengthOfFrame(double secondsBehind);
 
 private:
@@ -24,7 +24,7 @@ private:
 
     std::function<void(float)> _step;
     QTimer _timer;
-    /// The end of the period of real time that the frames so far have covered, in seconds.
+    /// The real time that the game has reached, in seconds: the time at which this object was created, plus the lengths of all frames.
     double _steppedUntil = 0;
     /// The real time at which the next frame is due, in seconds.
     double _nextFrameTime = 0;

@@ -25,7 +25,7 @@ Values snapshot;
 std::future<QString> pendingWrite;
 /// True if `values` has changed since it was copied to `snapshot`.
 bool isChanged = false;
-/// True if `snapshot` must still be written to disk.
+/// True if `Save` has to write `snapshot` to disk.
 bool isSnapshotUnwritten = false;
 bool areChangesHeldBack = false;
 bool hasWriteFailed = false;
@@ -89,8 +89,8 @@ void FinishWrite()
     isSnapshotUnwritten |= hasWriteFailed;
 }
 
-/// Copies changed values to `snapshot`. If `PrepareToSave` reports that related changes are missing, waits for them for up to 60 frames.
-/// The copy is made even while an earlier snapshot is being written.
+/// Copies changed values to `snapshot`. If `PrepareToSave` returns false, because the game is still applying a change to several values,
+/// the copy is postponed by up to 60 frames. It is made even while an earlier snapshot is being written.
 void UpdateSnapshotIfComplete()
 {
     constexpr int maxFramesToAwaitResponses = 60;

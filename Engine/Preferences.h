@@ -33,14 +33,15 @@ void Save();
 /// Like `Save`, but waits for all writes to finish.
 void SaveNow();
 
-/// Called by `Save` before it writes changes, so that the game can first store related values. Returns whether the changes are complete.
-/// While it returns false, `Save` holds the changes back, for up to 60 frames, so that related changes are saved or lost together.
+/// Called by `Save` before it writes changes, so that the game can first store other values that have changed. Returns false while the
+/// game is still applying a change, such as a purchase, which adds a product and reduces a balance. `Save` then postpones the write by up
+/// to 60 frames, so that these values are saved or lost together.
 inline std::function<bool()> PrepareToSave;
 /// Returns whether all changes are on disk.
 bool AreSaved();
 /// Returns whether the last write failed, for example because the disk was full.
 bool HaveFailed();
-/// Discards the changes that `Save` is holding back, as if the process had ended.
+/// Discards the changes that `Save` has postponed. Tests use this to simulate a crash.
 void DropHeldBackChanges();
 
 } // namespace Preferences

@@ -22,7 +22,8 @@ public:
     /// Deletes objects without a parent, which tests leave behind.
     static void DeleteUnowned();
 
-    /// If false, `Singleton` reports an error when its object is missing or exists twice. Tests without a scene set this to true.
+    /// If false, `Singleton` reports an error when its object is missing or exists twice. Tests without a scene set this to true, because
+    /// they use the stand-ins that `Singleton::instance()` creates for missing objects.
     static bool StandInsAreAllowed;
 
 signals:

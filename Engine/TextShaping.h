@@ -6,8 +6,10 @@ namespace TextShaping {
 
 /// Prepares text for widgets that can neither join Arabic-script letters nor reorder them. In each line of the result, the letters are
 /// joined and stored in the order in which they appear on the screen, from left to right. The result has presentation forms, Arabic-Indic
-/// digits and mirrored brackets, but no diacritics. The two code units of each surrogate pair are swapped, so that callers can reverse the
-/// text by code unit.
+/// digits and mirrored brackets, but no diacritics.
+///
+/// `TextWidget` needs the rightmost letter first, so callers reverse each line by code unit. This would break surrogate pairs. The two
+/// code units of each pair are therefore swapped in the result, and are in the right order after the reversal.
 ///
 /// The Farsi yeh (U+06CC) isn't joined with other letters. To join it, first replace it with U+0649. This function gives U+0649 the shapes
 /// of a Farsi yeh.

@@ -14,7 +14,8 @@ void Step(float seconds);
 /// Runs the action after this many seconds, at the start of a frame, unless `owner` has been deleted by then.
 void After(double seconds, QObject* owner, std::function<void()> action);
 
-/// Sets a deadline after which HTTP requests fail without being sent. Call this with an empty value to lift the deadline.
+/// Sets a deadline after which HTTP requests fail without being sent. The loading overlay uses it, so that a long series of requests can't
+/// block the player. Call this with an empty value to lift the deadline.
 void RefuseRequestsAfter(std::optional<double> time);
 bool IsPastDeadline();
 

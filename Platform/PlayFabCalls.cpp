@@ -8,7 +8,7 @@ namespace {
 constexpr int mostKeysInUpdate = 10;
 constexpr int mostStatisticsInUpdate = 25;
 
-/// Removes empty strings and lists.
+/// Removes empty strings and lists. They are optional parameters that the caller hasn't set, and PlayFab uses its defaults for them.
 Json WithoutEmptyMembers(Json body)
 {
     for (const auto& [name, value] : body.Members()) {

@@ -58,7 +58,8 @@ public:
         const SubtractUserVirtualCurrencyRequest& request, Callback<ModifyUserVirtualCurrencyResult> onResult, OnError onError);
     /// Reports an error if the function fails or doesn't exist.
     void ExecuteCloudScript(const ExecuteCloudScriptRequest& request, Callback<ExecuteCloudScriptResult> onResult, OnError onError);
-    /// Uses the server API, which requires the title's secret key instead of a login. The key is only sent over HTTPS or to this machine.
+    /// Runs a CloudScript function for the player with this id, through PlayFab's server API. Instead of a login, this API requires the
+    /// secret key that belongs to `Settings::TitleId`. The key is only sent over HTTPS or to this machine.
     void ExecuteCloudScriptAsServer(const QString& secretKey, const QString& playFabId, const ExecuteCloudScriptRequest& request,
         Callback<ExecuteCloudScriptResult> onResult, OnError onError);
 

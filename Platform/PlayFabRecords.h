@@ -294,7 +294,8 @@ struct GetStoreItemsResult {
 struct ConsumeItemRequest {
     QString ItemInstanceId;
     int ConsumeCount = 1;
-    /// Not sent to PlayFab, but required by Nakama, which has no item instances.
+    /// Not sent to PlayFab. The application can also send this request to its other back end, Nakama, which has no item instances and
+    /// needs this id instead.
     QString ItemId;
 };
 struct ConsumeItemResult {

@@ -25,7 +25,7 @@ struct Failure {
     static Failure Refusal() { return {Kind::Refusal}; }
     /// Never answers the request.
     static Failure Silence() { return {Kind::Silence}; }
-    /// Answers with the service's own error message for an internal error.
+    /// Answers with `HttpServer::InternalError`.
     static Failure Error() { return {Kind::Error}; }
     static Failure Answer(Response response) { return {.What = Kind::Answer, .Instead = std::move(response)}; }
 

@@ -17,7 +17,8 @@ public:
     /// Throws `std::runtime_error` if the file can't be read or is invalid.
     Title(const LocalServer& server, const QString& path);
 
-    /// Returns the title data, with the current dates and addresses filled in.
+    /// Returns the title data. Placeholders such as `{day:…}` and `{host}` are replaced by current dates and by the address of this
+    /// server.
     QHash<QString, QString> Data(Side side = Side::PlayFab) const;
     /// Returns a single value of PlayFab's title data.
     QString Text(const QString& key) const { return FillPlaceholders(_data[0].value(key)); }

@@ -56,7 +56,7 @@ protected:
 
     JsonClient& _link;
     AdScreen& _screen;
-    /// Sent with each request to load an ad.
+    /// Settings for all requested ads, such as the maximum content rating. They are sent with each request to load an ad.
     Json _requestConfiguration;
 
 private:
@@ -64,7 +64,8 @@ private:
     void Report(const LoadedAd& ad, const QString& event);
 };
 
-/// The network that asks for the player's consent.
+/// The AdMob network. Unlike the other networks, it can require the player to confirm a form about ads and personal data, the consent
+/// form.
 class AdMobNetwork : public AdNetwork {
 public:
     AdMobNetwork(JsonClient& link, AdScreen& screen) : AdNetwork("AdMob", link, screen) { }
@@ -81,8 +82,9 @@ private:
     bool _hasForm = false;
 };
 
-/// An ad network that stores its loaded ads itself, by placement, and doesn't report when an ad is shown or closed. Functions return an
-/// error only if it is known at once.
+/// The Adivery network, which stores its loaded ads itself. A placement is the id under which an ad is loaded and shown. The functions
+/// only return errors that they detect before they send a request. Later errors aren't reported, and neither is the opening or closing of
+/// an ad.
 class AdiveryNetwork : private AdNetwork {
 public:
     using Error = std::optional<QString>;

@@ -4,13 +4,13 @@
 #include <functional>
 #include <optional>
 
-/// Shows full-screen ads and the consent form, one after another. They are part of the application's window, so an ad doesn't pause the
-/// application.
+/// Shows full-screen ads and the consent form, one after another. The consent form is about the use of personal data for ads. Ads and the
+/// form are part of the application's window, so they don't pause the application.
 class AdScreen {
 public:
     enum class Kind { Video, Interstitial, ConsentForm };
 
-    /// An ad or the consent form.
+    /// The content of the screen: an ad or the consent form. This isn't a playing card.
     struct Card {
         Kind What = Kind::Video;
         /// Selects the ad's design in `AdMotifs`.

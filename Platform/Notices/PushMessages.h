@@ -2,7 +2,8 @@
 
 #include "Platform/JsonClient.h"
 
-/// A stand-in for a push service. Each request returns a token and the messages that are waiting on the server.
+/// A stand-in for a push service. A real service sends messages to the device that a token identifies. Here, each request returns a new
+/// token, together with the messages that are waiting on the server.
 class PushMessages {
 public:
     /// Requests a token. If the service can't be reached, no callback is called.

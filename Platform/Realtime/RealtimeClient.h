@@ -31,7 +31,8 @@ public:
     bool IsConnected() const { return _isConnected; }
     /// Returns the average round-trip time in seconds, or 0 before the first measurement.
     double RoundTripTime() const { return _roundTrip; }
-    /// Returns a time that was passed to `Poll`. All messages that the server sent before this time have been reported.
+    /// Returns the time, as passed to `Poll`, at which the latest answered ping was sent. All messages that the server sent before this
+    /// time have been reported. Callers can therefore find out whether an earlier message may still arrive.
     double ReceivedUpTo() const { return _receivedUpTo; }
 
     std::function<void()> OnConnected = [] { };

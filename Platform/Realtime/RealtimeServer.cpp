@@ -23,7 +23,8 @@ void RealtimeServer::Step(double seconds)
         const auto act = std::move(_scheduled.extract(_scheduled.begin()).mapped());
         act();
     }
-    // Limit the number of messages to crowds in each step, so that they don't delay moves.
+    // Limit the number of messages that are sent to `Crowd`s, such as the players in chat rooms, in each step. Otherwise these messages
+    // could delay the moves in matches.
     constexpr double crowdSendsPerSecond = 4000, longestStep = 0.02;
     _crowdSendsLeft = static_cast<int>(std::min(seconds, longestStep) * crowdSendsPerSecond);
     SendToWaitingCrowds();

@@ -47,8 +47,8 @@ public:
     void SetPreferred(int connection, bool isPreferred);
     /// Closes the connection and ignores all further messages from it.
     void Close(int connection);
-    /// Ignores the client at once, but disconnects it only ten seconds later, because a client that floods the server would reconnect
-    /// immediately.
+    /// Closes the connection like `Close`, but keeps the client's link open for ten more seconds, because a client that floods the server
+    /// would reconnect immediately.
     void IgnoreAndClose(int connection);
     /// Closes the connection if no message arrives from it within this time.
     void CloseIfSilent(int connection, double seconds);

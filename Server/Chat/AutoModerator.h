@@ -14,7 +14,7 @@ public:
     void OnRoomMessage(const VlmNetworkMessage& said);
     void Step(double seconds);
 
-    /// The sender of the answers. Clients accept them because the title data lists this id as an administrator.
+    /// The id that the answers are sent from. Clients accept them because "ModeratorsIds" in `title.ini` contains this id.
     static inline const QString Id = "DOORMAN";
     bool IsOnDuty = true;
 

@@ -57,7 +57,7 @@ void ChatBot::OnGameRequest(const VlmNetworkMessage& request)
         return Whisper(request.sender, "ChatBotAlreadyRuning", _games.contains(room));
     if (request.content != ".startChatBot" || !IsPublicRoom(room))
         return;
-    // If two players pay at the same time, both play the first player's game.
+    // Players pay for a new game. If two of them request one at the same time, the second player joins the first one's game.
     if (!_games.contains(room)) {
         _games[room] = NewGame(kindsOfGame - _gamesStarted % kindsOfGame);
         ++_gamesStarted;

@@ -4,7 +4,7 @@ namespace Local {
 
 static const QString offlineStatus = "0";
 static const QString onlineStatus = "2";
-/// Limits for the data that the relay stores for clients.
+/// Limits for the data that this server stores for clients.
 static constexpr qsizetype mostFollowed = 1024;
 static constexpr qsizetype mostSubscriptions = 256;
 static constexpr std::size_t mostUndelivered = 1000;

@@ -19,8 +19,8 @@ inline bool IsPublicRoom(const QString& channel)
     return channel.startsWith("publicChatRoom_") && games.contains(channel.section('_', 1));
 }
 
-/// The chat relay, with rooms, private messages and presence. A player's status and subscriptions are only stored while they are
-/// connected.
+/// The chat relay. It forwards messages to chat rooms and to individual players, and informs players whether their friends and group
+/// members are online. When a player disconnects, their online status and their subscriptions to rooms are discarded.
 class VelloranMirrorServer {
 public:
     struct Service {

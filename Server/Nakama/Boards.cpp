@@ -7,7 +7,8 @@ namespace {
 
 using Nakama::ApiOperator;
 
-/// The kind of document in `Store` that contains the update rule of a board that was created by a remote procedure call.
+/// The kind of document in `Store` that contains the update rule of a custom board. Clients create custom boards with a remote procedure
+/// call.
 const QString customBoards = "nakama board";
 
 /// Returns the kind of document in `Store` that contains the records of this board. `week` is empty for a board that is never reset.
@@ -40,7 +41,8 @@ Json PageOf(const QList<Json>& ranking, qsizetype first, int limit)
         {"prev_cursor", CursorAt(previous, ranking)}, {"rank_count", QString::number(ranking.size())}};
 }
 
-/// Like `Demand`, but for remote procedures, whose errors have an additional member "error".
+/// Refuses a remote procedure call unless `holds` is true. Unlike other refusals, the response contains the message a second time, as
+/// "error".
 void DemandOfProcedure(bool holds, int status, const char* message)
 {
     if (!holds)
@@ -55,7 +57,7 @@ qint64 ParseScore(const Json& given)
     return score;
 }
 
-/// Returns the operator, which can be given by its name or its number.
+/// Returns the operator that combines a new score with the stored one. `given` is its name or its number.
 ApiOperator ParseOperator(const Json& given)
 {
     const auto named = QStringList{"NO_OVERRIDE", "BEST", "SET", "INCREMENT", "DECREMENT"}.indexOf(given.Text());
@@ -137,7 +139,7 @@ void NakamaPart::PayLastWeek()
     if (_currentWeek == week)
         return;
     _currentWeek = week;
-    // Store the week in the database, because the server may not be running when the week ends.
+    // Store the week in the database. If the week ends while the server isn't running, the prizes are then granted at the next start.
     const QString kind = "nakama week";
     const auto lastWeek = _server.Data.Get(kind, "").Text();
     _server.Data.Put(kind, "", week);

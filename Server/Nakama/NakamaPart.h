@@ -7,8 +7,8 @@ namespace Local {
 
 Response NakamaRefusal(int status, const QString& message);
 
-/// A stand-in for Nakama. Charbarg, Ridad and Cassino get the same title data and catalogue, but each game has its own leaderboards for
-/// the statistics in `title.ini`.
+/// A stand-in for Nakama. The application's three games, Charbarg, Ridad and Cassino, get the same title data and catalogue from
+/// `title.ini`. Each game has its own leaderboards for the statistics in that file.
 class NakamaPart : public Part {
 public:
     explicit NakamaPart(LocalServer& server);
@@ -71,7 +71,8 @@ private:
     QString CurrentRecordsKind(const QString& board) const;
     QList<Json> Ranking(const QString& board) const;
     Json WriteRecord(const Call& call);
-    /// After the end of a week, gives the top hundred players of each game a prize according to their rank.
+    /// After the end of a week, gives prizes to the top hundred players in each game's leaderboard of weekly ratings. The prize depends on
+    /// the player's rank.
     void PayLastWeek();
     Json RunProcedure(const QString& id, const Json& payload);
 

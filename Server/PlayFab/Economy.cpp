@@ -98,8 +98,8 @@ Json PlayFabPart::StoreItems(const Json& body) const
 
 void PlayFabPart::CopyDataAndStatistics(const Json& from, Json& to) const
 {
-    // Don't copy the revision number, which tells the game how recent the data is. With the old account's number, the game could consider
-    // the copied data out of date, and ignore it.
+    // Don't copy the revision number. If the new account keeps its own, the game treats the copied data as an administrator's edit, and
+    // applies it. With the old account's number, the game could ignore the data as out of date.
     constexpr auto uncopied = "Revision";
     auto data = UserData(from["Id"].Text());
     data.remove(uncopied);

@@ -8,11 +8,13 @@ namespace Local {
 
 Response PlayFabRefusal(PlayFab::ErrorCode code, const QString& message = {});
 
-/// A stand-in for PlayFab. It accepts the title id "LOCAL" and all that begin with "LOCAL-". Each title has its own players.
+/// A stand-in for PlayFab. A title is a game that is registered with PlayFab, and has its own players. This class accepts the title id
+/// "LOCAL" and all that begin with "LOCAL-".
 class PlayFabPart : public Part {
 public:
     explicit PlayFabPart(LocalServer& server);
-    /// After the end of a week, gives the top hundred players of each title a prize according to their rank.
+    /// After the end of a week, gives prizes to the top hundred players in each title's leaderboard of weekly ratings. The prize depends
+    /// on the player's rank.
     void Step(double seconds) override;
 
     /// Returns the id of the player with this device, and creates the player if necessary.

@@ -8,7 +8,8 @@ namespace Local {
 using PlayFab::ErrorCode;
 
 inline const QString players = "playfab player";
-/// The kind of document in `Store` that maps the id of a player's entity to the player's id.
+/// The kind of document in `Store` that maps entity ids to player ids. Each player has one entity id, which identifies them in requests
+/// about groups.
 inline const QString entities = "playfab entity";
 
 inline void Require(bool holds, ErrorCode otherwise = ErrorCode::InvalidParams)

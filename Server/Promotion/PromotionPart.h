@@ -14,7 +14,7 @@ public:
     AdExchange Ads;
     /// Lets tests receive each analytics event, which has a "name" and "parameters".
     std::function<void(const Json&)> OnAnalyticsEvent;
-    /// Messages for the next client that subscribes. A message may have a "title".
+    /// Push messages for the next client that subscribes to the push service. A message may have a "title".
     QList<Json> WaitingPushMessages;
 
 private:

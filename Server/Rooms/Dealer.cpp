@@ -100,8 +100,8 @@ void Dealer::StartClock()
     _turnEndsAt = _service.Now() + _rules.TurnTime + (_table->AreHandsFull() ? firstTurnTime : 0);
 }
 
-/// The opponent's client waits five seconds after the end of a turn, and then leaves the room as the winner. The limit here is slightly
-/// shorter, so that the player already counts as late by then.
+/// If a player doesn't move in time, the opponent's client waits for another five seconds, and then leaves the room as the winner. The
+/// server must already consider the player late at that moment, so its own limit is slightly shorter.
 int Dealer::LateSeat() const
 {
     constexpr double patience = 4.5;
@@ -124,9 +124,10 @@ void Dealer::FinishRound()
 /// Publishes the points as "FinalScore" right after the last move. From then on the points decide the match: turns no longer time out, and
 /// a client that leaves or loses its connection takes its result from "FinalScore".
 ///
-/// The result itself, "TotalScore", is published only after the winner's client has answered a ping. If that client doesn't answer, it may
-/// have lost its connection before it received "FinalScore". It then considers itself the loser, so the opponent must win. If the result
-/// had already been published, the opponent would have lost too, and the match would have no winner.
+/// The result itself, "TotalScore", is published only after the winner's client has answered a ping, which proves that it has received
+/// "FinalScore". If this client loses its connection first, it may not have received "FinalScore". It then treats the match as unfinished,
+/// and its player loses for leaving early. The server must therefore let the other player win. If the result had already been published,
+/// both players would lose.
 void Dealer::FinishMatch()
 {
     _service.UpdateRoom({{"FinalScore", Totals()}});

@@ -25,8 +25,8 @@ void RoomServer::ApplyClientProperties(PlayerSession& player, const QString& pai
 
 void RoomServer::PrepareMatch(Room& room)
 {
-    // The clients count down for four seconds before their players sit down at the table. If a player takes longer than this limit, the
-    // match is cancelled.
+    // The clients count down for four seconds before their players sit down at the table. If a player isn't there after
+    // `longestWaitForPlayers`, the match is cancelled.
     constexpr double longestWaitForPlayers = 10;
     const auto chosenOpener = room.Properties.value("FirstTurn") == "2" ? 2 : 1;
     const auto opener = FixedOpener != 0 ? FixedOpener : chosenOpener;

@@ -36,7 +36,7 @@ public:
     /// If not 0, this seat has the first turn of every match, whatever the room's properties say.
     int FixedOpener = 0;
     std::mt19937 Chance{std::random_device()()};
-    /// Players who connected fewer than this many seconds ago are paired last.
+    /// Sets `Lobby::Probation`, the time for which newly connected players are paired last.
     void SetProbation(double seconds) { _lobby.Probation = seconds; }
     /// Filters for all messages from players (`Incoming`) and to players (`Outgoing`). `id` is the player's id. A filter can change the
     /// message, or drop it by returning false.
@@ -68,7 +68,7 @@ private:
     void Send(int connection, const std::vector<VlmNetworkMessage>& messages);
     bool SendToCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
 
-    // Defined in Matches.cpp
+    // These prepare and run the matches. They are defined in Matches.cpp.
     void ApplyClientProperties(PlayerSession& player, const QString& pairs);
     void PrepareMatch(Room& room);
     Dealer::Service DealerServiceFor(Room& room);
