@@ -110,8 +110,8 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     Configuration::Open();
     DebugService::InstallLogFilter();
 
-    // Prevents the desktop from restarting the application at the next login. During development, the application needs the local server,
-    // which the desktop wouldn't start.
+    // Prevents the desktop from restarting the application when the user logs in to the computer again. During development, the
+    // application needs the local server in `Server/`, which the desktop wouldn't start.
     connect(this, &QGuiApplication::saveStateRequest, [](auto& session) { session.setRestartHint(QSessionManager::RestartNever); });
     connect(this, &QGuiApplication::aboutToQuit, this, [] {
         ReceiveRewardsBeforeSaving();

@@ -31,7 +31,7 @@ public:
 protected:
     void keyPressEvent(QKeyEvent* event) override;
 
-    // Defined in `Touch.cpp`
+    // Event handling for touch screens and on-screen keyboards. Defined in `Touch.cpp`.
 
     bool event(QEvent* event) override;
     bool eventFilter(QObject* target, QEvent* event) override;
@@ -48,7 +48,7 @@ private:
     void RememberDraggedList(const QPointerEvent& event);
     static void PassTouchToStoppedList(QPointerEvent& event);
 
-    // Defined in `Pauses.cpp`
+    // Pauses the application, for example while its window is minimised. Defined in `Pauses.cpp`.
 
     void PauseWhileAway();
     void SetPaused(bool isPaused);

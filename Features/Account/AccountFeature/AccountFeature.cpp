@@ -19,13 +19,15 @@ static void ApplyStatistics(bool isForced)
 {
     auto statistics = MergeRules::FromMergeable(SyncState::LocalValues(SyncState::Kind::Statistics));
     statistics.remove("ShopPurchase");
-    // Balances are forced, so that they can also decrease. The merge has already computed the correct amounts.
+    // `SyncState` has already merged the balances of this device with those of the back end. They are applied with `Forced`, because the
+    // correct amount can be lower than the present one.
     PlayfabService::ApplyStatisticsFromPlayfab(PlayfabService::Forced, {{"Credit", statistics["Credit"]}, {"Gem", statistics["Gem"]}});
     PlayfabService::ApplyStatisticsFromPlayfab(isForced, statistics);
 }
 
-/// Raises the player's total of purchases to the one in the merged statistics. Does nothing until both back ends have reported their user
-/// data, which contain this total too. The merge of the user data would count an earlier increase as new purchases.
+/// Raises the player's total of purchases to the one in the merged statistics. The user data contain this total too. If it were raised
+/// before a back end's user data are merged, the merge would take the difference for new purchases, and add it a second time. The function
+/// therefore does nothing until both back ends have reported their user data.
 static void ApplyPurchaseTotal()
 {
     const auto hasUserDataOf = [](MyCurrentBackend backend) { return SyncState::HasReported(SyncState::Kind::UserData, backend); };

@@ -7,11 +7,11 @@ struct AccountFeature : Feature {
     AccountFeature();
 };
 
-// Defined in `TitleDataReader.cpp`
+// Applies the title data, which are the studio's settings for all players. Defined in `TitleDataReader.cpp`.
 
 void RecieveTitleDataFromPlayfabSystem(CoreEntity backend);
 
-// Defined in `UserDataReader.cpp`
+// Systems that apply the player's user data, such as owned items, mutes and rewards. Defined in `UserDataReader.cpp`.
 
 void CreateRecieveUserDataWithUserDataSystem();
 void RecieveUserDataFromPlayfabSystem();

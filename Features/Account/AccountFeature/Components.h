@@ -43,7 +43,7 @@ struct GrantedRecieved {
 struct ForceUpdate {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };
-/// A newer version is available, but needn't be installed.
+/// A newer version is available, but needn't be installed. Like `ForceUpdate`, this is created again each time the title data are loaded.
 struct OptionalUpdate {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };

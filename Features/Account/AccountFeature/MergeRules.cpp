@@ -17,9 +17,10 @@ qint64 ThisWeekAndRating(int rating)
     return weekFactor * (week ? week->value : PlayfabTimeService::ThisWeek()) + rating;
 }
 
+/// Merges a back end's value with the one on this device. `base` is the last value that both had in common, or null if it isn't known.
 using Rule = Json (*)(const Json& remote, const Json& base, const Json& local);
 
-/// Adds the local change since the base to the remote value. If the base is unknown, returns the greater value.
+/// Adds the change that was made on this device to the remote value. If `base` is null, returns the greater value.
 Json AddLocalChange(const Json& remote, const Json& base, const Json& local)
 {
     if (base.IsNull())
@@ -55,8 +56,8 @@ Json MergeEachField(const Json& remote, const Json& base, const Json& local)
     return merged.join('-');
 }
 
-/// Merges lists of ids such as "302-200-302", or "None" for an empty list. Ids that were added on this device are appended to the remote
-/// list.
+/// Merges lists of purchased products, such as "302-200-302", or "None" for an empty list. Returns the remote list, followed by the
+/// products that were bought on this device since `base`.
 Json AppendGainedIds(const Json& remote, const Json& base, const Json& local)
 {
     const auto& knownBase = base.IsNull() ? remote : base;
@@ -79,7 +80,8 @@ Json AddRatingChangeInSameWeek(const Json& remote, const Json& base, const Json&
     return std::max(weekWithoutRating, remote.Long() + localChange);
 }
 
-/// Merges end dates by adding the days that were bought on this device. If the base is unknown, returns the later date.
+/// Merges the end dates of a membership or boost: adds the days that were bought on this device since `base` to the remote date. If `base`
+/// is null, returns the later date.
 Json AddBoughtDays(const Json& remote, const Json& base, const Json& local)
 {
     const auto now = VlDateTime::Now();

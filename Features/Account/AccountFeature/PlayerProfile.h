@@ -15,8 +15,9 @@ QHash<QString, int> Statistics();
 /// Returns the player's avatar, title and border in the format in which accounts and leaderboards store them: "avatar|title|border".
 QString AvatarUrl();
 
-/// Returns the profile's values of this kind. `known` contains the values that `SyncState` has stored, or nothing. A stored value replaces
-/// one in the profile that may be out of date.
+/// Returns the profile's values of this kind. `known` contains the values that `SyncState` has stored, or nothing. In two cases, the value
+/// from `known` is returned: the end of the Plus membership if the profile has none, and the total of purchases if the profile's is lower,
+/// because a merged total may not have been applied to the profile yet.
 Json ValuesToSync(SyncState::Kind kind, const Json& known);
 /// Sets the player's name. Also sets the avatar and border, if the player owns them.
 void ApplyLooks(const Json& looks);

@@ -118,7 +118,8 @@ void ApplyExperience(const QHash<QString, int>& values)
     const auto pointsInLevel = values.contains("XP") ? receivedPoints : ValueOf<XpBar>();
     const auto totalPoints = level * ExperienceService::LevelCap + pointsInLevel;
     const auto xp = static_cast<int>(std::clamp<qint64>(totalPoints, 0, INT_MAX));
-    // Removes `PreviousLevel`, because the player would otherwise get loot boxes for the new level.
+    // Removes `PreviousLevel`, because the player gets loot boxes for the levels between it and the new level. They have normally received
+    // the boxes for these levels already, in an earlier installation.
     if (xp != ValueOf<Xp>())
         core.Replace<Xp>(xp).Remove<PreviousLevel>();
 }

@@ -110,8 +110,8 @@ static IsReadable GrantSoon(const QString& value)
     return fields.AreValid();
 }
 
-/// Applies a ban such as "2026-12-01 18:30:00|reason". "Perm" instead of the date stands for a permanent ban. Its end is always set to one
-/// year from now.
+/// Applies a ban such as "2026-12-01 18:30:00|reason". "Perm" instead of the date stands for a permanent ban. It is stored as a ban for
+/// one year, which starts again whenever the user data are applied.
 static IsReadable ApplyBan(const QString& value)
 {
     Fields fields(value, '|');
@@ -159,7 +159,7 @@ static IsReadable ApplyMute(const QString& value)
     return true;
 }
 
-/// Sets the number even if it is lower than the current one, because the merge has already computed the correct value.
+/// Sets the number even if it is lower than the current one, because `SyncState` has already merged it with the value on this device.
 template <class Number>
 static IsReadable SetNumber(const QString& value)
 {

@@ -61,7 +61,7 @@ void RequestUserDataUpdate(MyCurrentBackend backend, const Json& values, OnDone 
     for (const auto& [key, value] : values.Members()) {
         if (value.IsNull())
             request.KeysToRemove.append(key);
-        else // Nakama rejects null characters, so remove them.
+        else // Nakama rejects values that contain null characters, so these characters are removed.
             request.Data.insert(key, value.Text().remove(QChar::Null));
     }
     const auto succeed = [onDone](const PlayFab::UpdateUserDataResult&) { onDone(); };
@@ -83,12 +83,12 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, O
     RequestUserDataUpdate(backend, others, markAsComplete, onError);
 }
 
-/// Stores the statistics at Nakama, and also sends them to its leaderboards. `newScores` contains new values. `addedScores` contains
-/// changes, which the leaderboards add to the player's scores.
+/// Stores `values`, which are all the statistics to send, in Nakama's storage. Also sends them to the leaderboards: `addedScores` contains
+/// the changes to ratings that the leaderboards add up (`Translation::SummedStatistics`), and `newScores` the new values of the other
+/// statistics.
 ///
-/// A failure to send `newScores` is ignored, because the application reads these statistics from Nakama's storage. The statistics in
-/// `addedScores` are read from the leaderboards, so a failure to send them is reported. They are only sent after the storage has been
-/// updated.
+/// The application reads the ratings from the leaderboards, so a failure to send `addedScores` is reported. It reads the other statistics
+/// from the storage, so a failure to send `newScores` is ignored.
 void SendValuesAndScoresToNakama(
     const Statistics& values, Statistics newScores, const Statistics& addedScores, OnDone onDone, OnError onError)
 {
@@ -121,9 +121,10 @@ void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone,
 
 // The name, avatar, title and border (`Kind::Looks`)
 
-/// Returns the revision to assume when a back end reports the player's name and looks to this installation for the first time. The back
-/// ends can't store a revision for the name and looks. Values with a higher revision have priority. Former names therefore get lower
-/// revisions than other names, and names from Nakama get lower ones than those from PlayFab.
+/// Returns the revision (see `SyncState.h`) to assume for a name and looks that a back end reports to this installation for the first
+/// time. The back ends can't store a revision for them. In a merge, the higher revision has priority. Former names get the lowest
+/// revisions, so that they don't replace the present name. Otherwise, PlayFab has priority over Nakama, because PlayFab normally has to
+/// accept a name before it is sent to Nakama.
 int RevisionByPriority(const QString& name, MyCurrentBackend backend)
 {
     const auto isFormer = AccountNames::FormerNames().contains(name);
@@ -192,7 +193,7 @@ QHash<QString, QString> WithoutValuesInProfile(QHash<QString, QString> data)
 
 bool MergeUserData(MyCurrentBackend backend, const Json& remote)
 {
-    // Stored even if this isn't the current back end, because `NakamaFeature` reads the "ForceStat" command from this entity.
+    // Stored even if this isn't the current back end, because `NakamaFeature` checks this entity for the "ForceStat" command.
     BackendService::LoginOf(backend).Replace<UserData>(remote.TextMap());
     const auto hasChanged = SyncState::MergeFrom(Kind::UserData, backend, remote) != SyncState::MergeResult::Unchanged;
     const auto mayGiveCommands = backend == BackendService::CurrentBackend();
@@ -421,9 +422,10 @@ void WriteThrough(Kind kind, const Json& values, OnDone onDone, std::function<vo
     }
 }
 
-/// Returns whether an upload must wait. This only affects the name and looks. Before the first upload, the name and looks from the back
-/// end are merged into the profile. The profile can only use items that the player owns, so the user data, which contain the owned items,
-/// must be applied first. While PlayFab is up, the name and looks are sent to Nakama only after PlayFab has accepted them.
+/// Returns whether an upload must wait. This only affects the player's name and looks, which are their avatar, title and border. Before
+/// the first upload, the looks from the back end are merged into the profile. The profile only accepts an avatar or border that the player
+/// owns, so the user data, which list the owned items, must be applied first. While PlayFab is up, the name is sent to Nakama only after
+/// PlayFab has accepted it, because PlayFab may reject a name.
 static bool MustPostpone(Kind kind, MyCurrentBackend backend)
 {
     if (kind != Kind::Looks)

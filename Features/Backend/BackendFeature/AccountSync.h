@@ -15,20 +15,22 @@ struct Lock : AsyncLock {
     Lock(Kind kind, MyCurrentBackend backend) : AsyncLock(QString("courier %1 %2").arg(int(kind)).arg(int(backend))) { }
 };
 
-/// Merges `values`, which must be all values of this kind at the back end. The merge can take several seconds, because it may have to wait
-/// for the server's time or for other data of the player. The caller must hold the `Lock` until the routine ends.
+/// Merges `values`, which must be all values of this kind at the back end, with the player's values on this device. The merge can take
+/// several seconds, because it may have to wait for the server's time or for other data of the player. The caller must hold the `Lock`
+/// until the routine ends.
 Routine MergeReceived(Kind kind, MyCurrentBackend backend, Json values);
 void MergeReceivedSystem();
 
-/// Reads all values of this kind from the back end and merges them. Calls exactly one of the callbacks.
+/// Reads all values of this kind from the back end and merges them with those on this device. Calls exactly one of the callbacks.
 Routine Read(Kind kind, MyCurrentBackend backend, std::function<void()> onDone, Callback<QString> onError);
 
-/// Sends the offered values to one back end, together with all other values that it lacks. If none of the offered values is synchronised
-/// (`SyncState::IsSynced`), they are sent alone and without reading the back end first.
+/// Sends the offered values to one back end, together with all other values that it lacks. Some values are never synchronised, such as
+/// administrators' commands (see `SyncState::IsSynced`). If all offered values are of this sort, they are sent alone and without reading
+/// the back end first.
 ///
 /// The write may have to wait for earlier ones. If the caller stores the offered values on this device in the meantime, it must set
 /// `*areStoredLocally` to true. The write then sends the values from the device instead, because they may have changed again. Values that
-/// aren't synchronised are always sent as offered.
+/// are never synchronised are always sent as offered.
 Routine Write(Kind kind, MyCurrentBackend backend, Json offered, std::function<void()> onDone, Callback<QString> onError,
     std::shared_ptr<bool> areStoredLocally = {});
 

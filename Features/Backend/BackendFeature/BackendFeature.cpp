@@ -37,7 +37,8 @@ static void CreateBackendTitledataSystem(CoreEntity login)
         core.Holder<Backend>().Replace<TitleData>(login.Get<TitleData>());
 }
 
-/// Gives Nakama priority if the title data of any back end contain "NakamaPriority", and otherwise removes the priority.
+/// Makes Nakama the preferred back end, instead of PlayFab, if the title data of any back end contain "NakamaPriority". Otherwise, removes
+/// this preference. The title data are the studio's settings for all players.
 static void CreateNakamaPriorityWhenTitleDataSystem()
 {
     const auto demandsNakama

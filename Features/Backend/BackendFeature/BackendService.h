@@ -8,14 +8,15 @@
 /// Requests are asynchronous, and call exactly one of their callbacks. They fail without a login.
 namespace BackendService {
 
-/// The delay before a failed login is retried. Some other requests use it too.
+/// The delay in seconds before a failed login is retried. Also used for some other requests, such as reading the friend list.
 inline constexpr float SecondsToNextTry = 20;
 
 bool IsPlayFabUp();
 bool IsNakamaUp();
 /// Returns whether PlayFab or Nakama has logged the player in.
 bool IsLoggedIn();
-/// Returns whether the alternative back end has logged the player in. It is the last resort, and stores neither user data nor statistics.
+/// Returns whether the player is logged in to the alternative back end, a third server that is used if the PlayFab login fails (see
+/// `PlayfabAlternativeService`). It stores neither user data nor statistics.
 bool IsAlternativeUp();
 /// Returns whether any of the three back ends has logged the player in.
 bool HasAnyLogin();
@@ -28,7 +29,7 @@ CoreEntity LoginOf(MyCurrentBackend backend);
 /// Sets whether Nakama is preferred to PlayFab. The next run of the application starts with the same setting.
 void SetNakamaPriority(bool hasPriority);
 
-/// Returns the local player's id, or an empty string if it isn't known yet.
+/// Returns the player's id at the back end in use, or an empty string if it isn't known yet.
 QString LocalId();
 
 using OnError = Callback<PlayFabError>;

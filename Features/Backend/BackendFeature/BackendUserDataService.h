@@ -25,8 +25,8 @@ QString Stored(const QString& key);
 /// Changes the player's user data as soon as one of the back ends accepts the update. If both fail, nothing changes.
 void UpdateUserData(const Data& data, std::function<void()> onDone, Error onError = {});
 void RemoveUserData(const QStringList& keys, std::function<void()> onDone = {}, Error onError = {});
-/// Removes an administrator's command from both back ends. Calls `carryOut` only after the current back end has removed the command,
-/// because it would otherwise be carried out again at the next login.
+/// Removes a command, such as "ResetPrefs", that an administrator has added to the player's user data. Removes it from both back ends, but
+/// calls `carryOut` only after the current one has removed it. Otherwise, the command would be carried out again at the next login.
 void ConsumeCommand(const QString& command, std::function<void()> carryOut);
 /// Reads a player's user data from the current back end. An empty id stands for the local player. On Nakama, the id is ignored, and the
 /// result is always the local player's data. The local player's data are also merged into the profile.

@@ -39,14 +39,15 @@ struct UserData {
     QHash<QString, QString> value;
 };
 
-/// On the `Backend` entity: the player's statistics after a merge, by name. Later changes on this device aren't included.
+/// On the `Backend` entity: the player's statistics, by name, after a back end's values have been merged with those on this device. Later
+/// changes on this device aren't included.
 struct PlayerStatistics {
     using Kind = Core<>;
     QHash<QString, int> value;
 };
 
-/// On the `Backend` entity: the player's items, and the back end that listed them. Items from the alternative back end are marked as
-/// PlayFab's.
+/// On the `Backend` entity: the player's items, and the back end that listed them. Items from the alternative back end (see
+/// `PlayfabAlternativeService`) are marked as PlayFab's.
 struct BackendUserInventory {
     using Kind = Core<AnyEvent>;
     MyCurrentBackend Backend = MyCurrentBackend::Playfab;
@@ -60,7 +61,8 @@ struct ProfileChangePending {
     int FramesLeft = 2;
 };
 
-/// Set once `SyncState::StartRun` has been called.
+/// Set in the first frame, after the synchronisation has compared the profile with the values that it stored in the last run. If a system
+/// changed the profile earlier, the change could be mistaken for a loss of preferences, and be undone.
 struct SyncHasStarted {
     using Kind = Core<Unique>;
 };

@@ -9,13 +9,14 @@
 ///
 ///     static const SyncHooks::Registration playerSyncHooks({.ProfileValues = …, .HasUnsettledChanges = …, …});
 struct SyncHooks {
-    /// Returns the profile's values of this kind. `known` contains the values that `SyncState` has stored, or nothing. A stored value
-    /// replaces one in the profile that may be out of date.
+    /// Returns the profile's values of this kind. `known` contains the values that `SyncState` has stored, or nothing. If the profile
+    /// lacks a value that it will only receive later, the function may return the one in `known` instead.
     Json (*ProfileValues)(SyncState::Kind kind, const Json& known);
     /// Returns whether a change to the profile has been requested but not applied yet.
     bool (*HasUnsettledChanges)();
 
-    /// Applies values that must wait until both back ends have reported their user data. Called after each merge.
+    /// Called after each merge. Does nothing until both back ends have reported their user data. Then applies the values that had to wait
+    /// for these data, such as the total of the player's purchases.
     void (*ApplyUserData)();
     /// Applies the merged statistics to the profile. Match counters can only decrease if `isForced` is true.
     void (*ApplyStatistics)(bool isForced);

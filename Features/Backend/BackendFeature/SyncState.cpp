@@ -9,8 +9,8 @@ struct RemoteRecord {
     Json LastKnown;
     /// The back end's expected values after each write that hasn't been confirmed.
     QList<Json> PendingSnapshots;
-    /// The revisions of writes from earlier runs that were never confirmed. Such a write may still reach the back end late, and would then
-    /// restore old values there.
+    /// The revisions of writes from earlier runs that were never confirmed. Such a write may still reach the back end late, and restore
+    /// old values there. Values with one of these revisions are therefore ignored.
     QList<Json> AbandonedRevisions;
 
     // The members below are only valid in this run, and aren't saved.
@@ -25,14 +25,15 @@ struct RemoteRecord {
 
 struct KindState {
     Json Local;
-    /// The last values from earlier installations. `BaseCoveringLocalSpending` may have raised some of them.
+    /// The last values from earlier installations. A merge uses them to determine what has changed on this device.
+    /// `BaseCoveringLocalSpending` raises an amount if the player has spent more than that on this device.
     Json Base;
     /// This run, and earlier runs whose changes may be missing at a back end. Each has a `runId`, and the local values at its start as
     /// `localAtStart`.
     QList<Json> RunsSinceSync;
     std::array<RemoteRecord, 2> Remotes;
-    /// If preferences have been lost, the values that the profile has now instead of the lost ones. `Local` still contains the lost
-    /// values, and the next merge restores them in the profile.
+    /// If some of the profile's preferences have been lost, the values that the profile has now instead. `Local` is stored in a preference
+    /// of its own, so it still contains the old values, and the next merge restores them in the profile.
     Json ProfileAfterPreferenceLoss = Json::Object();
 };
 
@@ -207,8 +208,8 @@ Json ProfileChanges(Kind kind)
     return changes;
 }
 
-/// Uses the profile's values as the first local values and as the base. After an update from a version without synchronisation, the values
-/// of the base are unknown. The base then contains nothing but a revision.
+/// Uses the profile's values as the first local values. For a new player, they are also the base. After an update from a version without
+/// synchronisation, it isn't known which of these values the back ends already have. The base then contains nothing but a revision.
 void StartFromProfile(Kind kind)
 {
     auto& state = StateOf(kind);
@@ -389,7 +390,8 @@ Json FindCommonBase(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
     return newestCommon;
 }
 
-/// Merges a back end's values. The three cases are described at the top of `SyncState.h`.
+/// Merges a back end's values with the local ones. Their revision decides whether all changes are merged, only edits by administrators, or
+/// nothing (see the three cases at the top of `SyncState.h`).
 MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& remote)
 {
     const auto& base = StateOf(kind).Base;
@@ -415,8 +417,8 @@ MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& rem
     return RebaseLocal(kind, remote, FindCommonBase(kind, backend, remoteRevision));
 }
 
-/// Raises the local revision above those of unconfirmed writes. The back end may have stored these writes, so their revisions must not be
-/// reused.
+/// If an unconfirmed write has a higher revision than the local values, raises the local revision above it. The back end may have stored
+/// that write, so its revision must not be reused.
 void AvoidReusingRevisionsOf(Kind kind, const QList<Json>& snapshots)
 {
     auto& local = StateOf(kind).Local;
@@ -434,7 +436,8 @@ void AbandonWritesOfEarlierRuns(RemoteRecord& record)
     record.AbandonedRevisions = record.AbandonedRevisions.last(std::min<qsizetype>(record.AbandonedRevisions.size(), maxRevisions));
 }
 
-/// Combines the two oldest runs under the id of the second. A back end that has all changes of the second run also has those of the first.
+/// Combines the two oldest runs, to limit the length of the list. The result has the id of the second run, because a back end that has all
+/// changes of the second run also has those of the first.
 void CombineFirstTwoRuns(QList<Json>& runs)
 {
     const auto first = runs.takeFirst();

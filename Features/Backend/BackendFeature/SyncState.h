@@ -15,8 +15,8 @@
 /// run of the application that made the change. When a back end reports its values, there are three cases:
 ///
 /// 1. The revision is known, because this installation has sent it to the back end or received it from there. Any new differences are edits
-///    by administrators, who don't change the revision. At PlayFab, where administrators edit values, this also applies to the revision of
-///    the base.
+///    by administrators, who don't change the revision. Administrators edit values at PlayFab. If PlayFab's values have the revision of the
+///    base, their differences from the base are therefore also treated as edits.
 /// 2. The revision is unknown and higher than that of the base. Normally, the values then come from an earlier installation. They can also
 ///    come from this installation, if its preferences are out of date because the disk was full or a backup was restored. The remote values
 ///    become the new base, and the changes made on this device are merged into them. Outdated preferences don't show which of these changes
@@ -51,7 +51,8 @@ void ReadProfileChanges();
 
 /// Starts the synchronisation of this run. If preferences have been lost since the last run, the next merge restores their values.
 void StartRun();
-/// Runs `deletePreferences`. If the profile loses values because of this, the next merge restores them.
+/// Runs `deletePreferences`, which carries out an administrator's command to delete some or all preferences. The player's account must not
+/// lose any values because of this, so the next merge restores them in the profile.
 void PreserveDuring(const std::function<void()>& deletePreferences);
 
 enum class MergeResult { Unchanged, Changed, ForcedByAdmin };
@@ -66,8 +67,8 @@ bool NeedsRunsToMerge(Kind kind);
 
 /// Returns the local values that the back end lacks. The result is cached, so this can be called in every frame.
 const Json& MissingValues(Kind kind, MyCurrentBackend backend);
-/// Returns the missing values together with the offered ones. Offered changes aren't sent without the missing values, because their new
-/// revision means that the back end has received all earlier changes too.
+/// Returns the missing values together with `offered`, the new values that a caller of `AccountSync::Write` wants to send. New values
+/// aren't sent without the missing ones, because their new revision means that the back end has received all earlier changes too.
 Json MissingValuesWith(Kind kind, MyCurrentBackend backend, const Json& offered);
 /// Returns the value to send for `RunsKey`, or an empty string if the back end already has it. Send it only when no other value is
 /// missing.

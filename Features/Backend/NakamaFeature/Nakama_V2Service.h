@@ -46,7 +46,8 @@ public:
 
     void GetCatalogData(Callback<QList<PlayFab::CatalogItem>> onResult, OnError onError);
     void GetUserInventory(Callback<QList<PlayFab::ItemInstance>> onResult, OnError onError);
-    /// Increases the number of times that the player can use an item. A negative amount decreases it.
+    /// Adds an item with `amount` uses to the player's inventory, or adds these uses to the item if the player already has it. Doesn't
+    /// charge the player. A negative amount removes uses.
     void PurchaseItem(const QString& itemId, int amount, OnDone onDone, OnError onError);
     void ConsumeItem(const QString& itemId, int consumeAmount, OnDone onDone, OnError onError);
 
@@ -85,8 +86,8 @@ public:
     /// Removes a friend, or declines a friend request.
     void RemoveFriend(const QString& friendId, OnDone onDone, OnError onError);
 
-    /// The key of the game's storage objects. Also part of the ids of the leaderboards and, except with `PcBuild`, of the account's device
-    /// id.
+    /// The game's name, such as "Charbarg". It is the key of the game's storage objects, and part of the names of its leaderboards. Except
+    /// with `PcBuild`, it is also part of the device id that is used for the login.
     const QString GameName;
 
 private:
@@ -106,7 +107,7 @@ private:
     /// Returns whether the client is logged in. If it isn't, calls `onError` asynchronously.
     bool ConnectedOrFail(OnError onError);
 
-    // Most of the functions below require a session.
+    // The functions below that send requests to Nakama can only be used while the player is logged in.
 
     /// Reads the members of all objects that a player has in the collection. The result is null if there are none.
     void ReadCollection(const QString& collection, const QString& userId, Callback<Json> onResult, OnError onError);

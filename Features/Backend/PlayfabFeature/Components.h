@@ -4,7 +4,8 @@
 
 #include <QString>
 
-/// Marks the entity that holds the data of the PlayFab login, or of the alternative back end's login.
+/// Marks the entity that holds the data of the PlayFab login. If that login fails, the entity holds the data of the alternative back end,
+/// a server that stands in for PlayFab (see `PlayfabAlternativeService`).
 struct Playfab {
     using Kind = Core<Unique>;
 };
@@ -25,7 +26,7 @@ struct PlayfabId {
     QString value;
 };
 
-/// On the `Playfab` entity: a secret that must never be logged.
+/// On the `Playfab` entity: the token from the PlayFab login that authorises requests in the player's name. It must never be logged.
 struct PlayfabEntityToken {
     using Kind = Core<>;
     QString value;
@@ -37,7 +38,7 @@ struct PlayfabNewPlayer {
     bool value = false;
 };
 
-/// Requests another login to PlayFab, which returns all of the player's data.
+/// Logs the player in to PlayFab again, to reload their data. Created when the player taps "Refresh", for example.
 struct RequestPlayfabDeviceAuthenticate {
     using Kind = Game<>;
 };

@@ -17,12 +17,12 @@ struct PlayfabVirtualCurrencyRechargeTime {
 };
 
 /// The items of a catalogue. On the entity of a `PlayfabCatalogVersion`, or on the `Playfab` entity if the items came from the alternative
-/// back end.
+/// back end (see `PlayfabAlternativeService`).
 struct PlayfabCatalogItems {
     using Kind = Core<>;
     QList<PlayFab::CatalogItem> value;
 };
-/// The version of a catalogue. Each version has its own entity.
+/// On the entity of a catalogue: its version. `storeId` contains this version, not the id of a store.
 struct PlayfabCatalogVersion {
     using Kind = Core<>;
     QString storeId;
@@ -88,7 +88,7 @@ struct SubtractGold {
     using Kind = Game<>;
     int value = 0;
 };
-/// Created whenever the balances in `PlayfabVirtualCurrency` have been updated.
+/// Created whenever `PlayfabVirtualCurrency`, which contains the player's gold, has been updated. No system uses it at present.
 struct SyncGold {
     using Kind = Game<Unique>;
 };

@@ -8,10 +8,10 @@ struct BotArtificialIntelligenceFeature : Feature {
     BotArtificialIntelligenceFeature();
 };
 
-// Defined in `CharbargMoves.cpp`
+// Lists the computer's possible moves in Charbarg. Defined in `CharbargMoves.cpp`.
 void CreateAllBotActionsWithBotTurnSystem(GameEntity seat);
 
-// Defined in `CharbargCaptures.cpp`
+// Systems that rate the moves in Charbarg, mainly the captures. Defined in `CharbargCaptures.cpp`.
 void ChangeClubValueSystem();
 void AddPositiveActionValuesToBotActionsSystem(GameEntity move);
 void AddSoorPositiveActionValueToBotActionDataSystem(GameEntity move);
@@ -20,12 +20,12 @@ void AddEarlyJackNegativeOrPositiveActionValuesToBotActionsSystem(GameEntity mov
 void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntity>& moves);
 void AddPictureNegativeActionValueOnLastRoundToBotActionDataSystem(GameEntity move);
 
-// Defined in `CharbargDrops.cpp`
+// Systems that rate the moves in Charbarg that capture nothing. Defined in `CharbargDrops.cpp`.
 void AddNegativeActionValuesToBotActionsWithNullListAccordingToDroppingCardValueSystem(GameEntity move);
 void AddSoorNegativeActionValuesToBotActionsWithNullListSystem(GameEntity move);
 void AddNegativeOrPositiveActionValuesToBotActionsWithNullListAccordingToOpponentHandOpportunitiesSystem(GameEntity move);
 
-// Defined in `TakeAction.cpp`
+// Systems that choose the move with the highest rating and play it, with human-like pauses. Defined in `TakeAction.cpp`.
 void CreateTakeActionWithBotActionDataSystem();
 void AddTimerToBotActionDataSystem(GameEntity move);
 void DropBotActionDataFirstCardWithTimerSystem(GameEntity move);

@@ -46,8 +46,9 @@ std::vector<GameEntity> RivalHand();
 template <class Value>
 using TableByOwnAndRivalsCount = std::array<std::array<Value, 8>, 8>;
 
-/// Returns the value for the numbers of such cards that the computer and its opponent have captured. `Collected` is the component that
-/// counts these cards. Returns nothing if one of the numbers exceeds seven or the computer has no seat.
+/// Returns the present value of capturing one more card of a kind, such as a club. `Collected` is the component that counts the captured
+/// cards of this kind. Returns nothing if the computer or its opponent has captured more than seven of them, or if the computer has no
+/// seat.
 template <class Collected, class Value>
 std::optional<Value> ValueAtCurrentCounts(const TableByOwnAndRivalsCount<Value>& values)
 {

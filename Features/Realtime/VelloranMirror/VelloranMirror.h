@@ -16,13 +16,14 @@ class VelloranMirror : public SceneObject, public Singleton<VelloranMirror> {
 
 public:
     struct Settings {
-        /// The game's variant and the table's mode. Only players with the same value are matched.
+        /// The game's variant and the table's mode, not the version of the application. Normally, only players with the same value are
+        /// matched.
         QString AppVersion;
         QString Server;
         TransportType activeTransport;
     };
 
-    /// The timeout in seconds for the server's responses during a search, and after leaving a room.
+    /// The timeout in seconds for the server's responses while the player is searching for an opponent, and after they have left a room.
     static constexpr float AnswerTime = 15;
     static constexpr const QString& staticGame = GameModes::staticGame;
     /// The public data that are used while the player's own profile isn't loaded yet, or while there is no opponent.
@@ -63,7 +64,8 @@ public:
     /// Asks the server to remove the player from the room. The client leaves the room within a second, even without a confirmation. Until
     /// then, it still processes the room's messages, except `OnPlayerLeftRoom` and "FinalScore".
     static void LeaveRoom();
-    /// Leaves the room if the player is in one, and logs `fromWhere`. The connection normally stays open.
+    /// Leaves the room if the player is in one, and logs `fromWhere`. Despite its name, this only closes the connection if the server
+    /// doesn't confirm within `AnswerTime` that the player has left.
     static void Disconnect(const QString& fromWhere);
     /// Leaves the room at once, and ignores all further messages from it.
     static void AbandonRoom();

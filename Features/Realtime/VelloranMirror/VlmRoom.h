@@ -29,7 +29,8 @@ struct VlmPlayer {
 };
 
 struct VlmRoom {
-    /// Returns whether the string is the record of a room. Some messages use the same field for something else.
+    /// Returns whether the string is the record of a room. The server sends such records in `VlmNetworkMessage::content2`, but some
+    /// messages use that field for something else.
     static bool IsRecord(const QString& data) { return data.count(u'æ') >= 4; }
     /// Merges a room's record from the server into this room.
     void SetRoomData(const QString& data);
