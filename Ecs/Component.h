@@ -3,7 +3,8 @@
 #include <string_view>
 #include <type_traits>
 
-/// A component is a plain struct. Its `Kind` lists its traits and the contexts whose entities can have it:
+/// A component is a plain struct that can be added to an entity. Each entity belongs to a context, which is a set of entities, such as
+/// those of the current match. The component's `Kind` lists its traits and the contexts whose entities can have it:
 ///
 ///     struct Credit { using Kind = Core<Unique, AnyEvent>; int Value = 0; };
 ///     struct Turn   { using Kind = Game<Unique, AnyEvent>; };
@@ -17,7 +18,8 @@ struct Unique;
 struct AnyEvent;
 /// Trait: listeners are called at the end of the frame if the component was removed and not added again.
 struct AnyRemovedEvent;
-/// The same as `AnyEvent` and `AnyRemovedEvent`, but usually for components whose listeners each observe one entity.
+/// These traits have the same effect as `AnyEvent` and `AnyRemovedEvent`. Their names only indicate that each listener usually observes a
+/// single entity.
 struct EntityEvent;
 struct EntityRemovedEvent;
 /// Trait: the component is removed at the end of the frame.

@@ -30,8 +30,8 @@ constexpr Pool::Traits TraitsOf()
     };
 }
 
-/// Creates the pool for a component when the program starts. Pools are never destroyed, so that other static objects can still use them
-/// while the program exits.
+/// Creates the pool that stores all components of one type in a context. Called when the program starts. Pools are never destroyed, so
+/// that other static objects can still use them while the program exits.
 Pool& NewPool(Store& store, const char* signature, Pool::Traits traits, void (*deleteValue)(void*));
 
 template <class Tag, class Component>

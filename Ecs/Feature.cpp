@@ -32,9 +32,9 @@ void ReportAndEndOneFrameComponents(Store& store, const std::vector<Pool*>& oneF
     for (auto* pool : oneFramePools)
         for (const auto entity : pool->Holders)
             componentsBeforeLastReport.emplace_back(pool, entity);
-    // Listeners that ran earlier in this frame may have added one-frame components. Call the listeners for these additions now, because
-    // the components are removed below. The listeners may in turn add further one-frame components. These aren't in
-    // `componentsBeforeLastReport`, so they last until the end of the next frame.
+    // Components with the trait `RemovedAfterFrame` or `DestroyedAfterFrame` are removed below. If a listener added one of them in this
+    // frame, the listeners for that component may not have been called yet, so call them now. They may add further components. These
+    // aren't in `componentsBeforeLastReport`, so they stay until the end of the next frame and can be reported then.
     const auto reportAdditionsByListeners = [](Pool* pool) { pool->CallAddedListeners(); };
     std::ranges::for_each(oneFramePools, reportAdditionsByListeners);
     for (const auto& [pool, entity] : componentsBeforeLastReport) {

@@ -6,7 +6,7 @@ namespace Ecs {
 
 namespace Detail {
 
-/// The first context of a trigger's first component.
+/// Determines the context of a trigger. If the trigger's first component can be in several contexts, uses the first of them.
 template <class>
 struct FirstContext;
 template <class Tag, class... Tags, class... Traits>

@@ -18,8 +18,8 @@
 
 static const AllFeature::Registration<AutoCollectFeature> registration;
 
-/// The preference that stores whether a Plus member wants the robot to be on. The preference `GetAutoCollectKey` isn't suitable, because
-/// it is also set to "False" when a borrowed robot is taken back.
+/// The preference that stores whether a player with a Plus account wants the robot to be on. The preference `GetAutoCollectKey` isn't
+/// suitable. It is also set to "False" when a player without a Plus account loses a robot that they had won for a limited time.
 static constexpr auto membersChoiceKey = "AutoCollectWanted";
 
 /// Returns whether the preference is on, which is the default.
@@ -76,7 +76,8 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
         StartThinking();
 }
 
-/// Returns whether the room server has just accepted a card that the local player dropped, so that the robot must start thinking.
+/// Returns whether the robot is on and the room server has just accepted a card that the local player dropped. Always returns false for
+/// Ridad and Cassino.
 static bool HasRoomAcceptedLocalDrop(CoreEntity update)
 {
     const auto isCharbargInRoom = GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot();
@@ -107,7 +108,8 @@ static GameEntity DroppedCardToCaptureWith(CoreEntity robot)
     return isStillSameCard ? dropped : GameEntity();
 }
 
-/// Returns whether the robot may select cards now. In a match on the room server, it waits until the server expects a capture.
+/// Returns whether the robot's thinking time is over and it can select cards. In a match on the room server, it also waits until the
+/// server expects a capture.
 static bool HasFinishedThinking(CoreEntity mode)
 {
     const auto hasServerAsked = !game.Has<MirrorDroppedCard>() || !RoomTable::WaitsForDrop();
@@ -140,7 +142,8 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     React<Changed<AutoCollectMode>, SaveAutoCollectSystem>();
     React<Changed<AutoCollectSfx>, SaveAutoCollectSfxSystem>();
     // Makes the cards clickable again when the robot has finished thinking or is switched off. The last system in this list ends the
-    // thinking and selects the cards. This one is listed before it, so it reacts one frame later, when the selection has been processed.
+    // thinking and selects the cards. This one is listed before it, so it reacts one frame later. Until then, the player can't change the
+    // robot's selection with a tap.
     React<Removed<ThinkingTimer>, UnlockCards>([](CoreEntity) { return !IsThinking(); });
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>(HasRoomAcceptedLocalDrop);

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Controls the robot, which captures cards for the local player if the choice is clear.
+/// Controls the robot, which captures cards for the local player if only one capture is possible or one is clearly the best.
 struct AutoCollectFeature : Feature {
     AutoCollectFeature();
 };
@@ -10,10 +10,11 @@ struct AutoCollectFeature : Feature {
 // Defined in MoveSearch.cpp:
 
 /// In Charbarg: selects the cards of the capture if exactly one capture is possible. Otherwise makes the robot report that there is none,
-/// or that the player must choose. Does nothing for a Jack, which captures by itself.
+/// or that the player must choose. Does nothing for a Jack, which clears the table without a selection.
 void CollectOnlyMove(GameEntity dropped);
 /// In Ridad and Cassino: makes the most valuable capture. Leaves the choice to the player if a build is also possible, or if the best of
 /// several captures isn't clear or might let the opponent sweep the table.
 void CollectBestMove(GameEntity dropped);
-/// In Ridad and Cassino: makes the robot report at once that a dropped face card has no possible capture, or more than one.
+/// In Ridad and Cassino: makes the robot report that a dropped face card has no possible capture, or more than one. The report appears
+/// without the robot's usual thinking time.
 void ReportFaceCardOptionsSystem(GameEntity dropped);

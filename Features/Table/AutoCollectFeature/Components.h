@@ -7,8 +7,8 @@ struct AutoCollectMode {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// The card for which the robot last started to choose a capture. Set on the `AutoCollectMode` entity, and only in matches on the room
-/// server.
+/// The card for which the robot last started to choose a capture. If another card has been dropped when the robot has finished thinking,
+/// it doesn't capture. Set on the `AutoCollectMode` entity, and only in matches on the room server.
 struct ThinksAboutCard {
     using Kind = Core<>;
     GameEntity Dropped;
@@ -36,7 +36,8 @@ struct MoreThanOneOptionAvailableForAutoCollect {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Marks a candidate move of the computer that Ridad's rules forbid, because another move captures the same cards and more.
+/// In Ridad: marks a move that the computer opponent is considering, but that the rules forbid, because another move captures the same
+/// cards and more.
 struct SubsetRidadAutoCollectMove {
     using Kind = Game<>;
 };

@@ -112,7 +112,7 @@ static bool IsClearlyBest(const Move& best, const std::vector<Move>& moves)
 {
     if (moves.size() == 1)
         return true;
-    // In Ridad, any of several equally valuable moves is good enough. In Cassino, the player chooses.
+    // If several moves are equally valuable, the robot makes one of them in Ridad, but leaves the choice to the player in Cassino.
     const auto hasEqualMove = IsCassino() && std::ranges::count(moves, WorthOfMove(best), WorthOfMove) > 1;
     return !hasEqualMove && !AllowsOpponentToSweep(best);
 }

@@ -6,7 +6,8 @@ import Game
 AutoCollectView {
     id: view
 
-    /// Emitted when the player taps the robot while it is switched off, or taps the "Take a break" button.
+    /// Requests that the robot be switched on or off. Emitted when the player taps the robot while it is off, or taps
+    /// the "Take a break" button.
     signal modeClicked()
     /// Emitted when the player mutes or unmutes the robot.
     signal sfxClicked()

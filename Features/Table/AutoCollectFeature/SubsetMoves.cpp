@@ -7,7 +7,7 @@
 #include <bitset>
 
 /// The cards of a move as a bitset, indexed by card id, so that hundreds of moves can be compared in a frame. 64 bits aren't enough,
-/// because the test deck has higher ids.
+/// because the deck for `GameController::TestJackSoor` has ids up to 91.
 using CardBits = std::bitset<128>;
 
 static CardBits BitsOf(const std::vector<GameEntity>& cards)

@@ -4,8 +4,8 @@
 
 #include <vector>
 
-// In Ridad, a move is forbidden if another one captures the same cards and more. These functions remove or mark such moves. They never
-// affect moves that capture nothing.
+// In Ridad, a move is forbidden if another one captures the same cards and more. These functions remove or mark forbidden moves. A move
+// that captures nothing is never forbidden.
 
 void DropSubsetMoves(std::vector<std::vector<GameEntity>>& moves);
 /// Sets `SubsetRidadAutoCollectMove` on the forbidden moves, and removes it from the others.

@@ -125,7 +125,8 @@ static void CreateCardChancesWithCard_Mirror_System(CoreEntity update)
     PublishChances(hidden);
 }
 
-/// Computes the chances that the opponent holds certain cards, based only on what the local player can know.
+/// Computes, for each rank, the chance that the opponent holds a card of that rank, and the chance that they hold the club of that rank.
+/// Uses only what the local player can know.
 struct CardChancesFeature : Feature {
     CardChancesFeature() : Feature("CardChancesFeature")
     {

@@ -100,8 +100,8 @@ static void ArrangeTestyStart(std::vector<GameEntity>& deck)
 
 enum SeedStep : unsigned { SameSeed, NextSeed };
 
-/// Seeds the random number generator. The stored seed is increased by 1 before each shuffle. Each deal reuses the seed of the last
-/// shuffle. Offline matches aren't seeded.
+/// Seeds the random number generator, so that the order of the cards depends only on the stored seed. `NextSeed` increases the stored seed
+/// by 1 first, so that each shuffle is different. Does nothing in offline matches.
 static void SeedRandomNumbersOfMatch(SeedStep step)
 {
     if (GameModes::CurrentMode() == GameMode::OfflineMatch)

@@ -1,6 +1,6 @@
 import QtQuick
 
-/// The 17 places for cards on the table, in four rows. The top row is filled last, because the robot's speech bubble
+/// The 17 places for cards on the table, in four rows. The top row is filled last, because the speech bubble of `Robot`
 /// appears there.
 Item {
     id: places

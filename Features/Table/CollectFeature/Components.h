@@ -15,8 +15,8 @@ struct ShouldGetChosenForCollectOnProperFrame {
     using Kind = Game<>;
 };
 
-/// Marks a table card that the computer or the player's robot has chosen to capture in Ridad or Cassino. The capture isn't checked against
-/// the rules, and the player's own selection is ignored.
+/// In Ridad and Cassino: marks a table card that will be captured without a check against the rules. The player's own selection is
+/// ignored. Used for the moves of the computer opponent, and for those that `AutoCollectFeature` makes for the player.
 struct RidadBotChosenForCollect {
     using Kind = Game<>;
 };
@@ -26,13 +26,15 @@ struct Collected {
     using Kind = Game<EntityEvent, EntityRemovedEvent>;
 };
 
-/// Reports a capture. `CardsIds` holds the ids of the dropped card and of the captured cards, joined by "-".
+/// Reports a capture to `PhotonSendAndReceiveFeature`, which sends the local player's captures to the server, except in offline matches.
+/// `CardsIds` holds the ids of the dropped card and of the captured cards, joined by "-".
 struct SendWonByPlayerMessage {
     using Kind = Game<>;
     QString CardsIds;
 };
 
-/// Clears the table when the countdown on the same entity ends.
+/// Created when a Jack or, in Ridad, the seven of diamonds is dropped and clears the table. The player who dropped it wins the cards when
+/// the countdown on the same entity ends.
 struct ClearTableWithJack {
     using Kind = Game<>;
     int WhoDroppedJack = 0;
@@ -49,7 +51,8 @@ struct CollectedCardNum {
     int value = 0;
 };
 
-/// Reports that the last hand of a round is over.
+/// Reports that the last hand of a round is over, so that the scores of the round are added to the totals. The cards left on the table go
+/// to the player who made the last capture.
 struct TableClearedBeforeRoundFinish {
     using Kind = Game<DestroyedAfterFrame>;
 };

@@ -15,7 +15,7 @@
 #include <algorithm>
 
 static constexpr float secondsBeforeClear = 1;
-/// The value of `WonByPlayerCard::IsWonByJack` for cards that are captured automatically.
+/// The value of `WonByPlayerCard::IsWonByJack` for cards that are won without a selection.
 static constexpr auto isWonByClear = true;
 
 static void ClearTableSoon(GameEntity dropped)
@@ -47,8 +47,8 @@ void CreateClearTableWithD7WithDropInRidadSystem(GameEntity dropped)
         dropped.Set<D7Soor>();
 }
 
-/// Gives `cards`, which include the dropped card, to the player who dropped it. The dropped card always gets the last position in the
-/// animation.
+/// Gives `cards`, which include the dropped card, to the player who dropped it. The won cards are briefly shown in a row, with the dropped
+/// card at the end.
 static void ClearTable(const std::vector<GameEntity>& cards, GameEntity dropped)
 {
     const auto playerId = dropped.Get<DroppedCard>().WhoDroppedMe;

@@ -20,7 +20,7 @@ struct LastDroppedCard {
     int FromWho = 0;
 };
 
-/// Requests that this card be dropped. The component isn't removed afterwards.
+/// Requests that this card be dropped. The component stays on the card, but has no effect after the drop.
 struct ShouldGetDroppedOnProperFrame {
     using Kind = Game<>;
     int FromWho = 0;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The logo of a game. The default is the game for which the application was built.
+/// The logo of a game. The default is the game that has the same name as the application.
 Image {
     /// A value of `TypeOfGame`.
     property int game: GameNames.builtFor

@@ -1,7 +1,8 @@
 pragma Singleton
 import QtQuick
 
-/// The names of the game modes and a short description of each, in the order of `GameMode`.
+/// The texts on the tile of a table: its name and a short description. Both depend on the table's game mode, so the
+/// lists are in the order of `GameMode`.
 QtObject {
     readonly property var names: [
         { persian: "کامپیوتر", english: "Computer", arabic: "الحاسوب" },

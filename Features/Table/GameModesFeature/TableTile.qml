@@ -7,7 +7,7 @@ Rectangle {
     id: tile
 
     required property GameModeVeiw table
-    /// The additional height of the tile on a tall screen.
+    /// The part of the tile's height above 410 pixels. It is used for larger text and more spacing.
     readonly property real spareHeight: Math.max(0, height - 410)
 
     objectName: "table-" + table.tableId

@@ -44,6 +44,6 @@ void TablesOnProfileItemView::Start()
 {
     const auto show = [this] { ShowLevel(TablesSevice::LevelIn(ValueOf<TablesOnProfile>(), id)); };
     Listen<Added<TablesOnProfile>>(core, show);
-    // The data may have arrived before this view was created.
+    // `TablesOnProfile` may have been set before this view was created.
     show();
 }

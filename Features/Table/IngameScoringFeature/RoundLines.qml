@@ -42,6 +42,6 @@ QtObject {
         "aces": { signs: ["Cards/number-0"], rank: 1, persian: "آس", english: "Aces", arabic: "الآسات" },
     })
 
-    /// A placeholder for a line that isn't known yet.
+    /// Used in place of a score line until `PlayerView` has provided the lines.
     readonly property var blank: ({ name: "aces", worth: 1, needed: 0, count: 0, points: 0 })
 }

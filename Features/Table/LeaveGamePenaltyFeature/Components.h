@@ -2,10 +2,10 @@
 
 #include "Features/Contexts.h"
 
-/// The number of matches that the player abandoned on a single day. `LeaveGamePenalty::LeavesToday` returns 0 if that day is over.
+/// The number of matches that the player abandoned on the day stored in `DayOfWeek`. It no longer counts when that day is over.
 struct LeftTheGameToday {
     using Kind = Core<Unique>;
     int Tries = 0;
-    /// The day as a number, such as 20260307.
+    /// The date as a number, such as 20260307. Older versions stored only the day of the month.
     int DayOfWeek = 0;
 };

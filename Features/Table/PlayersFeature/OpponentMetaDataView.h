@@ -4,8 +4,8 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Contexts.h"
 
-/// Displays the opponent's name, avatar and other details. If this version of the application doesn't have the opponent's avatar, the
-/// displayed avatar doesn't change.
+/// Displays the opponent's name, avatar and other details. If this version of the application doesn't have the opponent's avatar, the view
+/// keeps the previous opponent's.
 class OpponentMetaDataView : public SceneObject, public Singleton<OpponentMetaDataView> {
     Q_OBJECT
     QML_ELEMENT
@@ -25,7 +25,8 @@ public:
     int ShownLevel = 0;
     QUrl Avatar;
     QUrl Border;
-    /// The opponent's division in the league, or their rank among the AllStars. Empty if the border of their portrait isn't the league's.
+    /// The opponent's division in their league, or their leaderboard position if they are in the highest league, `AllStars`. Empty if the
+    /// opponent has replaced the border of their league with another one.
     QString Division;
     /// The image on the back of the opponent's cards.
     QUrl OpponentCardBackSprite;

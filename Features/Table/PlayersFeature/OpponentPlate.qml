@@ -18,7 +18,7 @@ OpponentMetaDataView {
     Portrait { avatar: opponent.avatar; border: opponent.border; level: opponent.level; DivisionBadge { text: opponent.division } }
 
     component Line: PlayerText {
-        /// The vertical centre of the line.
+        /// The vertical position of the text's centre on the plate.
         property int at
 
         x: 172

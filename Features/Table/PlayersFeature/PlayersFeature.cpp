@@ -10,7 +10,8 @@
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TableServices/InstantiateService.h"
 
-/// Moves the component `Player1` or `Player2` from the old entity of a seat to the new one.
+/// Adds the component `Player1` or `Player2` to a new seat. If an earlier seat still has the component, removes it there, because only one
+/// entity may have it.
 template <class Mark>
 static void MoveMarkTo(GameEntity seat)
 {

@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 
-/// For the test panel: sets the player's statistic `GemGiftsStock` to 1.
+/// For the test panel: marks the player's account by setting its statistic `GemGiftsStock` to 1. No feature uses this statistic.
 class PlayersMarkView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

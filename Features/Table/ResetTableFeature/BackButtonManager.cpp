@@ -51,7 +51,7 @@ void BackButtonManager::Start()
 Routine BackButtonManager::ShowAdAtStart()
 {
     co_await Seconds(1.5f);
-    // Show the ad as soon as loading is over, because the menu opens its own windows soon after that.
+    // Show the ad as soon as loading is over. Soon after that, the menu opens windows, which a later ad would cover.
     co_await Until(MenuClass::IsLoadingSceneOver);
     ShowCachedInterstitial();
 }
@@ -171,8 +171,8 @@ Routine BackButtonManager::ReturnToMenu()
 
     if (Menu)
         Menu->setVisible(true);
-    // Keep the loading panel visible for another frame, in which the menu requests its ad. Otherwise other windows could open before the
-    // ad.
+    // Keep the loading panel open for another frame, in which `AdFeature` requests an ad for the menu. Other windows don't open while the
+    // panel or an ad is visible, so the ad comes first.
     co_await NextFrame();
 
     _returnReason = ReturnReason::None;

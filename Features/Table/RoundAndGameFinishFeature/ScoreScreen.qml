@@ -22,8 +22,8 @@ ScoreScreenView {
 
         Behavior on opacity { NumberAnimation { duration: Theme.calm } }
 
-        // An empty item that makes the column update its layout when it becomes visible. Otherwise there would be gaps
-        // where items were visible the last time the screen was open.
+        // An empty item that becomes visible whenever the score screen opens, which makes the column update its layout.
+        // Otherwise, there would be gaps for items that were visible the last time, but are hidden now.
         Item {}
     }
 
@@ -135,8 +135,8 @@ ScoreScreenView {
                         visible: screen.isGameFinish
                         spacing: Theme.gap
 
-                        // These items share the row of the "Menu" button. An additional row would push that button off
-                        // the screen.
+                        // The items in this slot share a row with the "Menu" button. An additional row would push that
+                        // button off the screen.
                         Slot { name: "result.footer" }
                         PushButton {
                             height: 104

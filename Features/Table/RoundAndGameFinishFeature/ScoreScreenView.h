@@ -28,7 +28,7 @@ public:
     int WinningTotal() const;
 
     Q_INVOKABLE void OnMenuClicked();
-    /// Shows a video ad, and then restores half of the weekly rating points that the player lost.
+    /// Shows a video ad, and then restores half of the weekly rating points that the player lost in this match.
     Q_INVOKABLE void OnVidMMR();
     /// Shows a video ad, and then gives the player gems.
     Q_INVOKABLE void OnVidGem();

@@ -24,7 +24,7 @@ struct StartNewHand {
 struct StartNewRound {
     using Kind = Game<AnyEvent>;
 };
-/// Requests the start of a round after the first one.
+/// Requests the next round of a match that has already begun.
 struct StartNextRound {
     using Kind = Game<DestroyedAfterFrame>;
 };

@@ -6,7 +6,7 @@
 #include "Features/Table/SelfFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-/// Chooses the local player's seat for a match against the computer. In other matches, the seat is assigned in the room.
+/// Chooses the local player's seat for a match against the computer. For a match against a person, the seat is set during matchmaking.
 static void CreateSelfWithStartGameSystem()
 {
     if (GameModes::CurrentMode() == GameMode::OfflineMatch)

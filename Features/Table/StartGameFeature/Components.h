@@ -21,7 +21,7 @@ struct CreateDeck {
     using Kind = Game<>;
 };
 
-/// While this component exists, the player's email address isn't uploaded. No system creates it at present.
+/// Unused: no system creates this component. While it exists, `AccountFeature` doesn't upload the player's email address.
 struct LoadingFrame {
     using Kind = Core<Unique, DestroyedAfterFrame>;
 };

@@ -7,7 +7,7 @@ struct Turn {
     using Kind = Game<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Passes the turn or ends the hand when the countdown on the same entity is over.
+/// Passes the turn when the countdown on the same entity is over. If both hands are empty, ends the hand instead.
 struct ChangeTurn {
     using Kind = Game<>;
 };
@@ -26,7 +26,8 @@ struct CassionoChangeTurn {
     ChangeTurnMode Mode = ChangeTurnMode::Discard;
 };
 
-// In Cassino: the actions that are currently allowed. `value` is the value of the possible build.
+// In Cassino: the actions that are currently allowed. Two different builds can be possible. Their values are stored in `CassinoBuildable`
+// and `CassinoBuild2able`.
 
 struct CassinoDiscardable {
     using Kind = Game<Unique, AnyEvent>;

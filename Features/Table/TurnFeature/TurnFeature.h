@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Passes the turn after drops, captures and new hands.
+/// Passes the turn when a move is over, and when a new hand begins.
 struct TurnFeature : Feature {
     TurnFeature();
 };

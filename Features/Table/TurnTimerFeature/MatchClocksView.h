@@ -28,6 +28,6 @@ private:
 
     Clock _clock = None;
     int _seconds = 0;
-    /// The number of marks on the ring that are still coloured.
+    /// The remaining time, as the number of marks on the clock that are still coloured. A full clock has `AllMarks` of them.
     int _marks = 0;
 };

@@ -64,8 +64,8 @@ static float SecondsToCapture()
     return GameModes::CurrentMode() == GameMode::OnlineTurbo ? 1 : 3;
 }
 
-/// Adds time to the running clocks, and leaves at least enough time for a capture. The server may respond to a drop when the clock has
-/// almost run out.
+/// Adds `extraSeconds` to the running clocks. A clock that then has less time than a capture needs is set to that time. Otherwise, the
+/// player couldn't select cards if the server responded to a drop when the clock had almost run out.
 static void ExtendTimers(float extraSeconds)
 {
     const auto minimum = SecondsToCapture();
