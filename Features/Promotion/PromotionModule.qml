@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// Ads, notes on new versions, notifications, and ways to contact the studio. The ad mediator is in `Main.qml`.
+/// Ads, notes on new versions, notifications, and ways to contact the studio. `AdMediator`, which shows the full-screen
+/// ads, is in `Main.qml` instead, where it is drawn above all modules.
 Item {
     anchors.fill: parent
 

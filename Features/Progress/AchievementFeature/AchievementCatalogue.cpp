@@ -28,7 +28,7 @@ AchievementUi WithoutTarget(int index, Reward reward, Text name, Text task)
     return {index, {name.Persian, name.English, name.Arabic}, {task.Persian, task.English, task.Arabic}, reward.Type, reward.Index};
 }
 
-/// Creates an achievement that is earned when its count reaches `target`. `target` also replaces %1 in `task`.
+/// Creates an achievement with a numeric goal, such as winning `target` games. `target` also replaces %1 in `task`.
 AchievementUi WithTarget(int index, int target, Reward reward, Text name, Text task)
 {
     auto row = WithoutTarget(index, reward, name, task);

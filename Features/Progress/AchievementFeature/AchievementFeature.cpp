@@ -62,8 +62,8 @@ static void SaveGrantedAchSystem(CoreEntity grant)
     Preferences::Set(PrefsKeys::GetGrantedAchKey(grant.Get<GrantAchievment>().index), VlDateTime::Now().ToNewString());
 }
 
-/// Gives the player the achievement's reward, unless it was already paid on another installation. Badges are given by `BadgesFeature`,
-/// because they depend on the number of gifts that the player has sent.
+/// Gives the player the achievement's reward. Coins and gems aren't paid again if the player already got them on another installation.
+/// Badges aren't given here: `BadgesFeature` gives a badge when the player has sent enough gifts.
 static void GiveAchievementRewardWithGrantedSystem(CoreEntity grant)
 {
     const auto* achievement = AchievementService::Find(grant.Get<GrantAchievment>().index);
@@ -110,7 +110,7 @@ static void NumberOfConsecutiveArrivalDaysSystem()
     GameController::DoActionWithDelay(BackendUserDataService::IsUserDataRead, [] { PlayfabTimeService::WhenClockIsSet(CountArrivalDay); });
 }
 
-/// Counts another login if the date has changed while the application was running. Waits until the player is on the menu.
+/// Counts another login day if the date has changed while the application was running.
 static void CountArrivalOnNewDaySystem()
 {
     const auto isTodayCounted = Preferences::Text(PrefsKeys::LastLoginTimeKey).startsWith(VlDateTime::Now().DateOnly());

@@ -13,7 +13,7 @@ std::optional<ItemKind> ItemKindOf(AchRewardType type);
 void PayCoinsOrGems(const AchievementUi& achievement);
 
 QUrl PictureOf(const AchievementUi& achievement);
-/// Returns the caption of the reward for the list of achievements, such as the amount of coins or the name of a title.
+/// Returns the text that the list of achievements shows for the reward, such as "500 coins" or the name of a title.
 Words CaptionOf(const AchievementUi& achievement);
 /// Returns only the type of reward, for an announcement.
 Words RewardKindText(const AchievementUi& achievement);

@@ -13,9 +13,10 @@ struct AchievementUi {
     Words Title;
     Words Instruction;
     AchRewardType RewardType = AchRewardType::Credit;
-    /// The amount of coins or gems, the id of the item, or the number of gifts that earns the badge.
+    /// The amount of coins or gems, or the id of the item. For a badge, the number of gifts that the player must send to get it.
     int RewardIndex = 0;
-    /// The count at which `ReportProgress` requests the achievement, or 0 if the achievement doesn't use `ReportProgress`.
+    /// The number at which the player earns the achievement, such as 25 for "Win 25 online games". 0 if the achievement doesn't use
+    /// `ReportProgress`.
     int Target = 0;
     /// The count at which the progress bar is full, or 0 if there is no bar.
     int ProgressCap = 0;
@@ -27,8 +28,8 @@ namespace AchievementService {
 
 std::vector<AchievementUi> WholeCatalogue();
 
-/// The catalogue. Its order is also used for the list of achievements on the screen. Achievements that aren't in the catalogue can be
-/// granted too, but they have no reward, and are neither shown nor uploaded.
+/// The catalogue of achievements. Its order determines their order in the achievements window. Achievements that aren't in the catalogue
+/// can be granted too, but they have no reward, and are neither shown nor uploaded.
 extern std::vector<AchievementUi> AchievementUiList;
 
 /// Returns the achievement, or null if it isn't in the catalogue.
@@ -40,7 +41,7 @@ QString GrantDateOf(int index);
 /// Returns how many achievements in the catalogue have been granted.
 int CountGranted();
 
-/// Updates the progress bar, and requests the achievement if `count` has reached its target.
+/// Updates the achievement's progress bar, if it has one. Creates a `RequestAchievment` if `count` has reached the achievement's `Target`.
 void ReportProgress(int index, int count);
 
 } // namespace AchievementService

@@ -49,7 +49,7 @@ void AchievementsView::SortOutGrantedAchievementsGrid()
     _isStale = true;
 }
 
-/// Moves the Christmas achievement to the top of the list shortly after the application starts.
+/// Moves the achievement "Secret Santa" to the top of the list shortly after the application starts, at any time of the year.
 Routine AchievementsView::MoveChristmasToTop()
 {
     co_await Seconds(0.3f);

@@ -125,8 +125,8 @@ void CountWonCardsSystem(const std::vector<GameEntity>& wonCards)
     ReportProgress(QueensCourt, AddToStoredTotal(PrefsKeys::QueenCollectedKey, Cards::CountRank(wonCards, Cards::Queen)));
 }
 
-/// Checks the card achievements against the totals in the preferences. This happens at startup, and again after user data has been
-/// received, because it can change the totals.
+/// Checks the achievements for collecting certain cards, such as Jacks, against the numbers of collected cards in the preferences. Runs at
+/// startup, and again after user data has been received, because user data can change these numbers.
 void ReportStoredCardTotalsSystem()
 {
     const std::vector<GameEntity> noNewCards;
@@ -189,7 +189,7 @@ bool IsWornAvatar(CoreEntity item)
 
 // Other conditions
 
-/// Requests the achievements for the season's top 100 and top 10. Players without a score have no position.
+/// Requests the achievements for being among the season's top 100 and top 10.
 void RequestForPositionSystem(CoreEntity player)
 {
     enum { TopHundred = 26, TopTen = 27 };
@@ -242,8 +242,8 @@ void AchievementConditionsFeature::ListenToCounter()
     React<Added<Counter>, ReportCounterSystem<Counter, Indices...>>();
 }
 
-/// Other features request these achievements: 16 (buying a card back), 23 (changing the name), 58 (watching videos) and 73 ("Someone
-/// Special"). `ContactUsService` also requests `KeepInTouch`.
+/// This feature requests most achievements. Other features request 16 (buying a card back), 23 (changing the name), 28 (contacting the
+/// studio), 58 (watching videos), 71 and 72 (earning achievements), and 73 ("Someone Special").
 AchievementConditionsFeature::AchievementConditionsFeature() : Feature("AchievementConditionsFeature")
 {
     enum {

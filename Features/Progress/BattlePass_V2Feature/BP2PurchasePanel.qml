@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The window that sells the two premium passes.
+/// The window that sells the premium battle pass in two versions, "Premium" and "Full Premium".
 Panel {
     id: panel
 
@@ -23,7 +23,8 @@ Panel {
     sheetWidth: 984
     title { persian: "بتل پس ویژه"; english: "Premium pass"; arabic: "البتل بس المميز" }
 
-    // Shows the remaining time, because a pass bought on the last day leaves less than a day to claim the rewards.
+    // Shows how much time is left in the season, because a pass bought on the season's last day leaves less than a day
+    // to claim the rewards.
     Lazy { Item { height: 60; BP2DaysLeft { anchors.centerIn: parent; pass: panel.pass } } }
     Lazy {
         Row {

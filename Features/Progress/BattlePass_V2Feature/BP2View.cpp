@@ -126,7 +126,7 @@ bool BP2View::OnRewardClicked(int level, bool isPremium)
 
 void BP2View::OnQuestsPanelClicked()
 {
-    // Updates the remaining time that the window shows.
+    // Makes `Update` recompute how much time is left for today's quests, which the window shows.
     _isStateStale = true;
     Windows::Open("battle-pass-quests");
     AudioService::instance().PlaySound(AudioService::Clip::Bp_QuestPanelOpen);

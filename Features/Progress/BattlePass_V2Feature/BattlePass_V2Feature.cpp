@@ -213,8 +213,8 @@ private:
 
     void AddExperienceSystems()
     {
-        // The quests for rating points are counted in `MMRFeature` and `WeeklyMMR_V2Feature`, because these features add the bonuses to a
-        // gain, and the quests must include them.
+        // Quests for gaining rating points aren't updated here, but in `MMRFeature` and `WeeklyMMR_V2Feature`, after these features have
+        // added bonuses such as the one for Plus members.
         React<Added<StartGame>, RemoveBP2MatchExperienceWhenStartGameSystem>();
         React<Added<Winner>, UpdateBP2QuestProgressWhenWinnerSystem>(IsWinnerOfCountedGame);
         React<Added<ExperienceUpdater>, BP2Quests::CountGainsSystem<ExperienceUpdater, BP2QuestType::XPCollect>>();

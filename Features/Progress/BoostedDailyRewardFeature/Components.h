@@ -9,7 +9,8 @@ struct BoostedDailyRewardAvailable {
 
 enum class LockSituation { Locked, Unlocked };
 
-/// On the `BoostedDailyRewardAvailable` entity. The envelope is filled as soon as this is `Unlocked`.
+/// On the `BoostedDailyRewardAvailable` entity. Setting this to `Unlocked` makes `BoostedDailyRewardFeature` choose the contents of the
+/// envelope and give them to the player.
 struct BoostedDailyRewardLockSituation {
     using Kind = Core<>;
     LockSituation lockSituation = LockSituation::Locked;

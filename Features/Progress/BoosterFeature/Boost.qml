@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// The boost: its offers in the shop, its button on the menu, the window that announces it, and its notices.
+/// The boost, which increases rewards such as coins and experience for some days: its offers in the shop, its button on
+/// the menu, the window that announces it, and its notices.
 BoostView {
     id: view
 

@@ -17,7 +17,7 @@ public:
     static constexpr int GemPrice = 3;
 
     Q_INVOKABLE static void PayWithGems(Bonus bonus);
-    /// Activates the bonus in exchange for a token, or for watching a video if the player has no token.
+    /// Uses one of the player's tokens to activate the bonus. If the player has none, calls `PayWithVideo` instead.
     Q_INVOKABLE static void PayWithToken(Bonus bonus);
     Q_INVOKABLE static void PayWithVideo(Bonus bonus);
 

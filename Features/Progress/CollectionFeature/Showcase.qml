@@ -57,8 +57,8 @@ CatalogueView {
         }
 
         // One `MouseArea` covers all pictures, because a tap can move the pictures. If each picture had its own
-        // `MouseArea`, two quick taps at the same point would hit different areas. `GameWindow` would then drop the
-        // second tap.
+        // `MouseArea`, two quick taps at the same point would hit different areas. `GameWindow` would then ignore the
+        // second tap, as it does when a new window opens under the finger.
         MouseArea {
             anchors.fill: parent
             onClicked: mouse => {

@@ -30,14 +30,15 @@ public:
     Q_INVOKABLE static void OnChangeByVideoClicked();
     Q_INVOKABLE static void Remind();
 
-    // Called by the test panel.
+    // Used by the developer tools to complete, reset or show the challenge.
     Q_INVOKABLE static void TestRequest();
     Q_INVOKABLE static void TestComplete();
     Q_INVOKABLE static void TestReset();
     Q_INVOKABLE void TestShowOnMenu();
 
     bool IsLoading = false;
-    /// The number of check marks on the screen. When the menu shows a newly completed challenge, the check marks appear one by one.
+    /// The number of check marks on the screen, one for each challenge that the player has completed today. When the menu shows a newly
+    /// completed challenge, the check marks appear one by one.
     int CheckMarks = 0;
 
 signals:

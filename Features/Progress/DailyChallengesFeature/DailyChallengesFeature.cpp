@@ -15,8 +15,8 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
-/// The key of the preference that stores the date of the progress. The key of the progress itself only contains the day of the year.
-/// Without the date, progress from the same day of an earlier year would count as today's.
+/// The preference key for the date on which the number of completed challenges was last saved. The key of that number only contains the
+/// day of the year. Without the date, the number from the same day of an earlier year would count as today's.
 static constexpr auto progressDateKey = "DailyChallengeDate";
 
 static bool IsStoredProgressFromToday()

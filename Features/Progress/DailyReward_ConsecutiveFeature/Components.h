@@ -28,7 +28,7 @@ struct DailyRewardClaimable {
     using Kind = Core<Unique>;
 };
 
-/// The player has watched the video that is required to claim the reward.
+/// The player has tapped the button that claims the daily reward, and has watched the required video.
 struct ClickOnDailyRewardReceived {
     using Kind = Core<DestroyedAfterFrame>;
 };

@@ -52,7 +52,8 @@ static Routine OfferTodaysReward()
         OfferNextReward();
 }
 
-/// Offers today's reward if the player hasn't claimed it yet. New players get no offer at the first check, so that they aren't distracted.
+/// Offers today's reward if the player hasn't claimed it yet. Skips the first opportunity after the installation, so that the reward's
+/// window doesn't distract a new player.
 static void CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem()
 {
     constexpr auto playedBeforeKey = "passedFirstTimeForDailyReward";

@@ -32,7 +32,7 @@ struct PreviousLevel {
     int value = 0;
 };
 
-/// Created once for each level that the player gains.
+/// The player has reached a new level. Created once for each new level.
 struct LevelUpReward {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
@@ -47,7 +47,7 @@ namespace ExperienceService {
 
 /// The experience points that each level requires.
 inline constexpr int LevelCap = 500;
-/// A bonus that is added to the winner's points before the experience for a game is computed.
+/// Added to the winner's points before they are converted into experience.
 inline constexpr int RoundFinishXp = 40;
 
 } // namespace ExperienceService

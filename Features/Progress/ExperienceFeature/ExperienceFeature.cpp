@@ -40,8 +40,8 @@ static int ExperiencePerPoint(int level)
     return level < 50 ? 2 : 1;
 }
 
-/// Returns the experience that the local player gets if they have won the game. If they have lost, they get a quarter of it. The
-/// experience depends on the winner's points and on the local player's level.
+/// Returns the experience for winning the game. The caller reduces it to a quarter if the local player has lost. The amount depends on the
+/// winner's points and on the local player's level.
 static int GameExperience(GameEntity winner)
 {
     if (!winner.Has<CurrentScore>())

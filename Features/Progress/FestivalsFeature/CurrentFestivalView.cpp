@@ -16,7 +16,7 @@ namespace {
 constexpr auto sceneWindow = "festival";
 constexpr auto poemWindow = "festival-poem";
 constexpr int poemCount = 489;
-/// The key of the preference that stores the last festival for which the player was advised to turn on the special effects.
+/// The preference key for the last festival in which `HintAtEffects` showed its hint.
 constexpr auto hintedFestivalKey = "HintedFestival";
 
 struct FestivalLook {

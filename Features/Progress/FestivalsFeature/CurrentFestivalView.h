@@ -32,7 +32,7 @@ public:
     Q_INVOKABLE void OnLirvanFalClicked();
 
     bool IsIconHidden = false;
-    /// The picture of the poem, or empty until it has been downloaded.
+    /// The picture of a random poem, which the player can request during the Yalda festival. Empty until it has been downloaded.
     QUrl Poem;
 
 signals:

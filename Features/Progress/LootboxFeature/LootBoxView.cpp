@@ -22,8 +22,7 @@ void LootBoxView::Start()
     Listen<Added<LootType>>(core, [this](CoreEntity loot) { ShowPrize(loot.Get<LootType>()); });
     Listen<Added<DuplicateLootCreditReward>>(
         core, [this](CoreEntity loot) { ShowCoinsForDuplicate(loot.Get<DuplicateLootCreditReward>().Value); });
-    // Closes the opened box, but not a box that is still opening. When the player watches a video for a free box, `ResetLootBox` is only
-    // created after the video. By then, the player may already have tapped the next box.
+    // Closes the box if its prize is shown. Otherwise, the request is ignored.
     Listen<Added<ResetLootBox>>(core, [this] {
         const auto isPrizeShown = Phase == Phases::Revealing || Phase == Phases::Opened;
         if (isPrizeShown)

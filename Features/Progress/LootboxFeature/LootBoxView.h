@@ -39,7 +39,7 @@ public:
     QVariantMap Prize;
     Words PrizeText;
     Frames Frame = Frames::Plain;
-    /// Empty unless the player already owned the prize.
+    /// If the player already owned the prize, says how many coins they get instead. Otherwise empty.
     Words DuplicateText;
     bool OffersVideo = false;
 

@@ -20,8 +20,8 @@ struct MMRUpdater {
     int value = 0;
 };
 
-/// On a request to change the seasonal or the weekly rating: the request only refunds the penalty for leaving, so it doesn't count as a
-/// gain.
+/// On an `MMRUpdater` or `WeeklyMMRUpdater` entity: the request doesn't count as a gain. It only refunds the points that are deducted at
+/// the start of each rated match in case the player leaves.
 struct PenaltyRefund {
     using Kind = Core<>;
 };
@@ -31,7 +31,7 @@ struct UnsavedRatingReported {
     using Kind = Core<Unique>;
 };
 
-/// The ratings of earlier seasons, latest first.
+/// The player's ratings in the four previous seasons, one component for each season, latest first.
 struct MMRS4 {
     using Kind = Core<Unique>;
     int value = 0;

@@ -73,8 +73,8 @@ static int RatingChange(bool isWon, RatedMatch::Scores round)
     return isWon ? GainForWin(points, lead) : ChangeForDefeat(lead);
 }
 
-/// Informs the player that they get a bonus on their rating points. If the opponent has left, another notice says so in the same place. In
-/// that case, waits until that notice has disappeared.
+/// Informs the player that they get a bonus on their rating points. If the opponent has left the match, first waits until the notice "Your
+/// opponent has left" has disappeared, because both notices appear in the same place.
 static Routine SayBonusAfterOpponentLeftNotice(Words words)
 {
     const auto hasOpponentLeft = !game.Is<GameFinish>();
@@ -154,7 +154,7 @@ static void UpdateLeagueWhenMMRSystem()
     core.Replace<MyRankMode>(standing.League, standing.Division);
 }
 
-/// Updates the seasonal rating after each rated match, and determines the player's league.
+/// Updates the seasonal rating at the start and at the end of each rated match, and determines the player's league.
 struct MMRFeature : Feature {
     MMRFeature() : Feature("MMRFeature")
     {

@@ -3,8 +3,9 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Contexts.h"
 
-// Use `Counters` to read and change these counters. `Key` is the key of the preference that stores a counter. Older versions stored some
-// counters under the key of a different counter, which is their `FormerKey`.
+// This file defines counters, such as the number of games that the player has won. Each counter is stored in the preference `Key`. Older
+// versions stored some counters under the key of a different counter, which is their `FormerKey`. Use the functions in `Counters.h` to
+// read and change counters.
 
 template <const char* const& PrefsKey>
 struct PlayerResult {
@@ -19,7 +20,7 @@ struct PlayerCount {
     int NumberOfTimes = 0;
 };
 
-/// Marks the entity with the twelve `PlayerResult` counters.
+/// On the entity that has the twelve `PlayerResult` counters.
 struct Statistic {
     using Kind = Core<Unique>;
 };
@@ -42,7 +43,7 @@ struct OnlineBestWinStreak : PlayerResult<PrefsKeys::GetStatisticsOnlineBestWinS
 struct OnlineFlawlessRound : PlayerResult<PrefsKeys::GetStatisticsOnlineFlawlesRoundKey> { };
 struct OnlineBestScoreDifference : PlayerResult<PrefsKeys::GetStatisticsOnlineBestScoreDifferenceKey> { };
 
-/// Marks the entity with the ten `PlayerCount` counters.
+/// On the entity that has the ten `PlayerCount` counters.
 struct MiscStatistic {
     using Kind = Core<Unique>;
 };

@@ -5,7 +5,7 @@
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 
-/// Reads and changes the player's counters, which are also stored in the preferences.
+/// Reads and changes the player's statistics, such as the number of games they have won. Each change is also saved in the preferences.
 namespace Counters {
 
 template <class Counter>

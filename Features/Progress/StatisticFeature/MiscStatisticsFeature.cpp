@@ -11,8 +11,8 @@ static void LoadMiscStatisticsSystem()
     Counters::Misc::Load();
 }
 
-/// Raises the numbers of sweeps to an estimate based on the won games, because older versions didn't count sweeps. Happens only once on
-/// each installation.
+/// Raises `MiscStatisticSoors` and `MiscStatisticSarbazSoors` to estimates based on the number of online games that the player has won,
+/// because older versions didn't count sweeps. Happens only once on each installation.
 static void SetSoorStatisticsBakhiyehFirstTimeSystem()
 {
     constexpr auto estimatedKey = "SetBakhiyehSoorStatistics";

@@ -6,8 +6,8 @@ struct StatisticFeature : Feature {
     StatisticFeature();
 };
 
-/// Counts the opened loot boxes, and the cards that the player wins at any table, such as Jacks. Sweeps are counted by the code that
-/// detects them.
+/// Counts the loot boxes that the player opens, and certain cards that they win, such as Jacks, in any kind of match. Sweeps are counted
+/// in `SoorsFeature` and `ChallengeProgress`.
 struct MiscStatisticsFeature : Feature {
     MiscStatisticsFeature();
 };

@@ -105,7 +105,8 @@ static void CreateUpdateMyTournamentProgressOnPlayfabWithWinnerSystem()
     TournamentRecord::WriteResult(core.Get<TournamentGameInProgress>().id, {score.Mine, score.Theirs});
 }
 
-/// A tournament of five online games with an entry fee. The back end stores the player's run.
+/// A tournament of five online games with an entry fee. The back end stores the results, so that the player can continue the tournament
+/// later.
 struct TournamentFeature : Feature {
     TournamentFeature() : Feature("TournamentFeature")
     {

@@ -45,8 +45,8 @@ bool ApplyTermsIfValid(const QString& text)
     return true;
 }
 
-/// Returns the results of all stages, or an empty list if there is no run. If the end of the record is missing, the missing stages count
-/// as not played.
+/// Returns the results of all stages, or an empty list if `record` is empty because the player hasn't begun a tournament. If the end of
+/// `record` is missing, the missing stages count as not played.
 QStringList StageEntries(const QString& record)
 {
     auto entries = record.split('-', Qt::SkipEmptyParts);
@@ -151,8 +151,8 @@ void LoseInterruptedStage()
     // If the player logs in again during a stage, that stage continues.
     if (!stage || core.Has<TournamentGameInProgress>())
         return;
-    // A stage that already has a result isn't counted as lost. Its mark can be left over from an older version, which removed the mark in
-    // a separate request. That request may have failed on one back end.
+    // A stage that already has a result isn't counted as lost. Only the entry `begunStageKey`, which marks the stage as begun, is removed.
+    // Older versions removed this entry in a separate request, which may have failed on one back end.
     const auto storedResult = StageEntries(BackendUserDataService::Stored(runKey)).value(*stage);
     if (storedResult == notPlayed)
         WriteResult(*stage, {0, TournamentService::ForfeitScore});

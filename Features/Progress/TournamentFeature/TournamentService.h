@@ -6,8 +6,7 @@
 namespace TournamentService {
 
 inline constexpr int Stages = 5;
-/// The winner's score if the real score doesn't show who has won. The loser then gets 0 points. For example, the winner may have been
-/// behind when the opponent left.
+/// The winner's score if a player has left the match and the real score doesn't show who has won. The loser then gets 0 points.
 inline constexpr int ForfeitScore = 20;
 
 inline int PrizeOf(int id)
@@ -18,7 +17,7 @@ inline int PrizeOf(int id)
     return 0;
 }
 
-/// Returns the key of the preference that stores the avatar of the opponent in a stage.
+/// Returns the preference key for the avatar of the opponent in stage `id`.
 inline QString OpponentAvatarKey(int id)
 {
     return QString("TournamentOpAvatarIdOnGame: %1").arg(id);
@@ -51,7 +50,8 @@ inline int LostStages()
     return static_cast<int>(std::ranges::count_if(Results(), &TournamentResult::IsLost));
 }
 
-/// Returns whether the run has ended. It ends after the last stage or after the first loss. Plus members can lose once and continue.
+/// Returns whether the player's tournament has ended. It ends after the last stage or after the first loss. Plus members can lose once and
+/// continue.
 inline bool IsOver()
 {
     const auto forgivenLosses = core.Is<PlusAccount>() ? 1 : 0;

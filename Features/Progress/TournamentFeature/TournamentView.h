@@ -12,7 +12,7 @@ class TournamentView : public SceneObject, public Singleton<TournamentView> {
     Q_PROPERTY(TournamentView::Phase phase READ CurrentPhase NOTIFY changed)
     /// The entry fee, or 0 if the next game is free.
     Q_PROPERTY(int fee MEMBER _fee NOTIFY changed)
-    /// The sum of the prizes that the player has won in this run.
+    /// The sum of the prizes that the player has won in the current tournament.
     Q_PROPERTY(int winnings MEMBER _winnings NOTIFY changed)
     Q_PROPERTY(bool isPlusChanceUsed READ IsPlusChanceUsed NOTIFY changed)
 

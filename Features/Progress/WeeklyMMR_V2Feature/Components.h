@@ -16,7 +16,7 @@ struct WeeklyMMrBeforeGameStart {
     int value = 0;
 };
 
-/// The week in which the server's time was last received.
+/// The number of the week to which the rating in `WeeklyMMR` belongs. Updated whenever the server's time is received.
 struct RatingWeek {
     using Kind = Core<Unique>;
     int value = 0;
@@ -28,7 +28,8 @@ struct WeeklyMMRUpdater {
     int value = 0;
 };
 
-/// The player gained so little in the last match that their bonuses stay active for the next one.
+/// Despite its name, this keeps the player's bonuses, such as `DoubleMMRBouns`, active for the next match. Set if the player gained very
+/// few points in this match.
 struct DeactivateBonusInMatch {
     using Kind = Game<Unique>;
 };
@@ -45,7 +46,7 @@ struct WeeklyMMRRewardMessage {
     QString value;
 };
 
-/// The player's placement last week, from 1 to 5. `WeeklyRewards` defines the placements.
+/// The player's placement last week: 1, 2 or 3 for these ranks, 4 for ranks 4 to 10, and 5 for ranks 11 to 100.
 struct WeeklyMMRPlacement {
     using Kind = Core<Unique>;
     int value = 0;

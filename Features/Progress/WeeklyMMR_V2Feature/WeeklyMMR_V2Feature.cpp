@@ -27,8 +27,8 @@ static void CreateFirstTimeWeeklyMMRWithStatisticsSystem(CoreEntity backend)
         core.Replace<WeeklyMMR>();
 }
 
-/// Resets the weekly rating if the week ends while the application is running. The leaderboards are reset at the same time. A match in
-/// progress is then treated as if it had started in the new week, with a rating of 0.
+/// Resets the weekly rating if the week ends while the application is running, because the server also starts a new weekly leaderboard
+/// then. A match in progress is treated as if it had started in the new week, with a rating of 0.
 static void BeginNewWeekSystem()
 {
     const auto week = PlayfabTimeService::ThisWeek();
@@ -106,8 +106,8 @@ static void SendLastPlayerIdToPlayfabSystemWhenStartGameSystem()
         BackendUserDataService::UpdateUserData({{"LastOpponentPlayfabId", Opponent::BackendId()}});
 }
 
-/// The key of the preference that stores last week's placement until the reward for it has been paid. The table of rewards might not
-/// arrive before the application is closed.
+/// The preference key for last week's placement. It is stored until the reward has been paid, because the application may be closed before
+/// the list of rewards (`WeeklyMMRRewardMessage`) has been received.
 static constexpr auto rewardDueKey = "WeeklyRewardDue";
 
 static void CreateWeeklyRewardDueSystem(CoreEntity placement)

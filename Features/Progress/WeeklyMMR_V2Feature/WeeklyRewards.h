@@ -26,7 +26,7 @@ constexpr int PlacementOf(int position)
     return position <= 100 ? EleventhToHundredth : 0;
 }
 
-/// Returns the reward for a placement, or nothing if the table has no valid line for it.
+/// Returns the reward for a placement, or nothing if `WeeklyMMRRewardMessage` has no valid entry for it.
 inline std::optional<Reward> RewardFor(int placement)
 {
     Fields line(ValueOf<WeeklyMMRRewardMessage>().split('|').value(placement - 1));

@@ -14,10 +14,10 @@ public:
     /// Shows a video ad. Calls `rewardAction` at most once, when the player gets the reward. The object that requested the video may no
     /// longer exist by then.
     static void ShowVideoAd(std::function<void()> rewardAction);
-    /// Like `ShowVideoAd`, but doesn't request an ad until at least one video has been loaded. Before that, the player only gets a
-    /// message.
+    /// Calls `ShowVideoAd` if at least one video has been loaded since the application started. Otherwise, shows a message that no video
+    /// is available, and tries to load one.
     static void ShowReadyVideoAd(std::function<void()> rewardAction);
-    /// Shows an interstitial, but only if one is already loaded. Plus members never see it.
+    /// Despite its name, shows a full-screen ad (an interstitial), but only if one is already loaded. Plus members never see it.
     static void ShowBannerAd();
 
     /// Like `Seconds`, but pauses while an ad is being shown.

@@ -2,7 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// A request from the title data to report the player's profile. No feature handles it.
+/// The value of "SendProfileToFireBase" in the title data, which asks the application to report the player's profile. Not used yet,
+/// because such reports aren't implemented.
 struct SendProfileToFireBase {
     using Kind = Core<Unique>;
     int value = 0;

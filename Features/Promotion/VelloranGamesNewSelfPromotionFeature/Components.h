@@ -17,7 +17,7 @@ struct VelloranSelfPromotionApplicationsUrlList {
     std::optional<QStringList> DataList;
 };
 
-/// One in `Value` requests shows a banner or an ad, beginning with the first request.
+/// Only one in `Value` `ShowVelloranSelfPromotionBanner` requests shows a banner or an ad, beginning with the first request.
 struct VelloranSelfPromotionBreakTimesToShow {
     using Kind = Core<Unique>;
     int Value = 0;
