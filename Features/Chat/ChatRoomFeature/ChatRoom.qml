@@ -5,16 +5,17 @@ import Game
 PublicChatRoomView {
     id: view
 
-    /// The status icon on the buttons that open the room: a lock if the player must enter the passcode first, or a
-    /// spinner while the room loads.
+    /// The status icon on the buttons that open the room: a lock if the player has protected the page with a passcode,
+    /// or a spinner while the room loads.
     component Signs: Item {
         LockBadge { visible: view.isLocked }
         Loader { anchors.centerIn: parent; active: view.isLoading; sourceComponent: Spinner { scale: 0.5 } }
     }
 
     BazarView { id: bazar; value: BazarView.ChatRoom }
-    // Hidden while the page fades out, because a hidden view doesn't update its rows. Closing the page deletes the
-    // room's messages, so the rows would otherwise disappear before the page does.
+    // Updates the list of messages, which `ChatRowList` displays below. This item is invisible while the page fades
+    // out, so that the list isn't updated then. Closing the page deletes the messages, so they would otherwise
+    // disappear before the page does.
     PublicChatRowsView { id: rowsView; visible: page.isUp || !page.visible }
     ChatroomLicenseView { id: license }
 

@@ -16,7 +16,8 @@
 
 static const AllFeature::Registration<ChatRoomFeature> registration;
 
-/// Removes the public room's messages when its page closes, because they count as read.
+/// Removes the public room's messages when its page closes. While the page is closed, all stored messages count as unread, but the player
+/// has already seen these.
 static void DestroyPublicChatRowsSystem()
 {
     for (const auto row : core.All<PublicChatMessageReceived>())

@@ -18,8 +18,15 @@ struct JoinRoomMiniFeature : Feature {
     JoinRoomMiniFeature();
 };
 
-/// The situations in which `IsRoomOpenOrSayWhy` is called. If the room is closed, it shows a message to the player. In Persian, the
-/// message ends with the number of the situation, for the support team. The number is one higher if the room's settings are missing.
+/// What the player is doing when `IsRoomOpenOrSayWhy` is called:
+///
+/// - `AfterBan`: entering the room after a ban that has ended.
+/// - `WithoutBan`: entering the room without a ban on record.
+/// - `BanUnchecked`: entering the room while logged in only to the alternative back end, which doesn't store bans.
+/// - `PaidMessage`: sending a message that costs gems.
+///
+/// If the room is closed, the Persian message to the player ends with this number, for the support team. The number is one higher if the
+/// room's settings are missing.
 enum class RoomVisit { AfterBan = 1, WithoutBan = 3, BanUnchecked = 5, PaidMessage = 7 };
 
 /// Returns whether the room is open. If not, shows a message to the player.

@@ -3,7 +3,7 @@
 #include "Engine/RowItem.h"
 #include "Engine/Rows.h"
 
-/// The root of `PublicChatElement.qml`.
+/// A message in a chat room. This is the C++ part of `PublicChatElement.qml`, and manages the sender's badge icons.
 class ChatRowView : public RowItem {
     Q_OBJECT
     QML_ELEMENT

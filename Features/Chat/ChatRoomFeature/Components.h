@@ -22,12 +22,14 @@ struct ShowPublicChatRoomProfile {
     QString defaults;
     QString _name;
     int wins = 0;
-    /// Usually a checksum of the player's device model. If two accounts have the same number, they may belong to the same person.
+    /// A checksum of the player's device model. If two accounts have the same checksum, they may belong to the same person. It is 0 if the
+    /// model isn't known, and 666 for administrators. For other players, the user data entry "FakeDeviceID" can replace it.
     int Device = 0;
-    /// Whether the player accepts game invitations: one of the four constants below.
+    /// `AcceptsInvitations` if the player can be invited to a match from the public room. The other constants below are the reasons why
+    /// they can't be invited.
     QString Invitations = DeclinesInvitations;
-    /// The state of the player's request for permission to chat: "open", "accepted" or "declined". Empty if the profile was opened from
-    /// another message.
+    /// The state of the player's request for permission to chat: "open", "accepted" or "declined". Only set if the profile was opened from
+    /// the message that contains this request.
     QString Request;
 
     static constexpr auto DeclinesInvitations = "0";
@@ -75,22 +77,22 @@ struct PublicChatRoomTitleData {
     /// The length of an anti-spam period, in seconds. Each period allows `SpamNumberAllowed` attempts to send a message.
     int SpamDelay = 0;
     int SpamNumberAllowed = 0;
-    /// Players above this level may write without a moderator's permission.
+    /// Players whose experience level (`Level`) is higher than this may write without a moderator's permission.
     int MinumumLevelForChat = 0;
-    /// Players from this level upwards may enter the room.
+    /// The experience level (`Level`) that a player needs to enter the room. Moderators can enter at any level.
     int MinumumLevelForEnter = 0;
     /// The delay between showing rows that arrive in the same frame, in hundredths of a second.
     int DelayBeforeInstantitatingChatElements = 0;
     int MiniGameAllowed = 0;
 };
 
-/// The colours of names in the chat rooms, from the title data.
+/// The colours of names in the chat rooms. They come from the back end's title data, which are settings for all players.
 struct ChatRoomColors {
     using Kind = Core<Unique>;
     /// Indexed by the keys of `NameDecoration::ColorOf`.
     QHash<QString, QColor> ByKey;
-    /// The personal name colours of players with the badge `SpecialPerson`, indexed by the number of their name style. Only numbers from
-    /// 14 upwards are used.
+    /// The colours of personal name styles, indexed by the number of the style. Numbers below 14 are ignored, because those styles aren't
+    /// personal. Name styles are explained at `NameDecoration`.
     QHash<int, QColor> SpecialColors;
 };
 
@@ -101,15 +103,16 @@ struct ChatRoomLoading {
 
 // Sending messages
 
-/// The number of attempts to send a message since the countdown on the same entity began. The public room and the group's room share this
-/// number.
+/// The number of attempts to send a message in the current anti-spam period. The period starts with the first attempt and lasts
+/// `PublicChatRoomTitleData::SpamDelay` seconds. Then this component is removed. Messages to the public room and to the group's room are
+/// counted together.
 struct SpamTimer {
     using Kind = Core<Unique, AnyEvent>;
     int numbers = 0;
 };
 
-/// Set after the first press of the button that sends the player's id. A second press sends the id, unless the countdown on the same
-/// entity has ended.
+/// Set for three seconds after the player has pressed the button that sends their id. The id is only sent if they press the button again
+/// during this time.
 struct UserCodePressedOnce {
     using Kind = Core<Unique>;
 };

@@ -25,8 +25,8 @@ const QHash<QString, QRgb> defaultColors{{"g1", 0x7fdc9b}, {"g10", 0x4fe0c8}, {"
 
 enum class SpecialGlow { None, Usual, White, Gold };
 
-/// The name style of a player with the badge `SpecialPerson`. Personal styles, from `firstPersonalStyle` upwards, aren't in the table
-/// below, because their colour comes from the title data.
+/// The look of a name style, which is explained at `NameDecoration`. Personal styles, from `firstPersonalStyle` upwards, aren't in the
+/// table below, because the back end provides their colours.
 struct SpecialStyle {
     int Number;
     bool HasIcon;

@@ -5,9 +5,13 @@
 #include <QColor>
 #include <QList>
 
-/// The icons and colours that a sender's badges add to their name in a chat room. A player with the badge `SpecialPerson` has a numbered
-/// name style. Styles from 14 upwards are personal: their colour comes from the title data. The colour for legends replaces it, but in the
-/// public room only up to style 99.
+/// The icons and colours that a sender's badges add to their name in a chat room.
+///
+/// The badge `SpecialPerson` has a number, the name style, which determines how the name looks. Styles from 14 upwards are personal. Their
+/// colours come from the back end's title data, which are settings for all players.
+///
+/// Legends are players with the badge `WeeklyTop3`, `Season1Legend` or `SeasonsLegend`. Their names have the colour for legends instead of
+/// the style's colour. In the public room, this doesn't apply to styles from 100 upwards.
 struct NameDecoration {
     struct Icon {
         BadgeType Type;
@@ -27,7 +31,7 @@ struct NameDecoration {
     static NameDecoration InPublicRoom(const QString& badges);
     /// Like `InPublicRoom`, with three differences:
     ///
-    /// - The highest gift tier adds no icon or colour.
+    /// - The badge for the most gifts, `GiftedPlus1000Times`, adds no icon or colour.
     /// - The colour for legends replaces the colour of every style, even from 100 upwards.
     /// - A personal style adds its icon even if the title data don't contain its colour.
     static NameDecoration InGroupRoom(const QString& badges);

@@ -25,8 +25,8 @@ public:
 
     /// Warns, kicks or mutes the player whose profile is shown: -1 warns, 0 kicks, and a higher number mutes for that many days.
     Q_INVOKABLE static void BanPlayer(int days);
-    /// Announces in the public room that the player has given a gift to the player with this id. Does nothing unless they are the
-    /// `RoomGiftTarget`.
+    /// Announces in the public room that the player has given a gift to the player with this id. Does nothing unless `targetId` is the id
+    /// in `RoomGiftTarget`.
     static void SendPublicGiftMessage(const QString& targetId);
     /// Opens the back end's web console at the page of the player whose profile is shown.
     Q_INVOKABLE static void OpenPlayfabProfile();

@@ -27,8 +27,8 @@ struct RoomMessage {
 
     static constexpr QChar BlockSeparator{0x0651};
 
-    /// Returns the text of a `ChatRoomGift` message. `Read` rejects messages of that type with any other text, because they appear under
-    /// the server's name.
+    /// Returns the text of a `ChatRoomGift` message. The room shows such a message as coming from the server, although a player's client
+    /// has sent it. So `Read` rejects any other text in it. Otherwise, players could write anything in the server's name.
     static QString GiftNotice(const QString& giver, const QString& taker, int giftsEver);
 
     /// Returns the message, or nothing if `text` is a command or isn't valid. The sender's id is taken from `sender`, because the id in

@@ -55,8 +55,8 @@ QString RequestStateIn(const OtherPlayers::Data& data)
     return awaitsNewAnswer ? "open" : "declined";
 }
 
-/// Removes the game tables and the mini-game wins of the previous profile, so that they don't appear on the next one. Not needed for a
-/// profile that is loaded from PlayFab, because it replaces the tables and the wins.
+/// Removes the previous profile's progress at the tables and its mini-game wins, so that they don't appear on the next profile. Not needed
+/// when `LoadProfile` uses PlayFab, because it then replaces both values.
 void ClearPreviousProfilesRecords()
 {
     core.Destroy<TablesOnProfile>();

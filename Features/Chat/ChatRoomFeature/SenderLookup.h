@@ -6,8 +6,8 @@
 namespace SenderLookup {
 
 void OpenProfile(const RoomMessage& row);
-/// Opens the profile without loading it, for administrators only. Shows the administrator's own avatar, card back and title as
-/// placeholders.
+/// Opens the profile without waiting for the back end, so that an administrator can use the moderator tools at once. Shows the
+/// administrator's own avatar, card back and title as placeholders. Does nothing if the player isn't an administrator.
 void OpenProfileAtOnce(const RoomMessage& row);
 
 } // namespace SenderLookup

@@ -41,7 +41,7 @@ struct ParsedCounts {
     bool AreValid = true;
 };
 
-/// Parses a string such as "3:2-5:1", which contains the id and the count of each game.
+/// Parses a string such as "3:2-5:1", which means twice for game 3 and once for game 5.
 ParsedCounts ParseCounts(const QString& text)
 {
     ParsedCounts parsed;

@@ -4,7 +4,7 @@
 
 #include <QList>
 
-/// Pairs of a game's id and a count.
+/// The ids of the chat bot's games, each with the number of times that the player has entered or won the game.
 using MiniGameCounts = QList<std::pair<int, int>>;
 
 struct EnteredChatRoomMiniGame {

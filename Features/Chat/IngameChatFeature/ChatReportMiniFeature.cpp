@@ -26,7 +26,8 @@ constexpr auto reachedStepKey = "ChatMuteStep";
 struct BanStep {
     int Reports;
     int DaysOfBan;
-    /// The number of days from the start of the ban until its `ForceMute::FreedomTime`.
+    /// Protects the ban against tampering. If the stored ban seems to be over before this number of days has passed, the player is banned
+    /// again. See `ForceMute::FreedomTime`.
     int DaysUntilEndIsCredible;
     const char* AppliedKey;
     Words Reason;
@@ -145,8 +146,8 @@ void AutoMuteChatWithChatReportSystem(CoreEntity backend)
         BanOncePerAccount(*step).Detach();
 }
 
-/// Counts the player's ban if it is new and has more than two days left. Each login applies the stored ban again, so a ban with the same
-/// reason and end as the last counted one isn't counted.
+/// Increases the statistic "MuteTimes" if the player's ban is new and has more than two days left. Each login applies the stored ban
+/// again, so a ban with the same reason and `FreedomTime` as the last counted one isn't counted again.
 void CountMuteIfNew()
 {
     constexpr int maxDaysNotCounted = 2;

@@ -4,7 +4,7 @@
 
 #include <QStringList>
 
-/// Set if the player is an administrator.
+/// Set if the player is an administrator of the application. Not to be confused with `ChatModerator`.
 struct Moderator {
     using Kind = Core<Unique, AnyEvent>;
 };
@@ -15,7 +15,7 @@ struct ChatModerator {
     int Level = 0;
 };
 
-/// The ids of the administrators.
+/// The ids of the administrators. Moderators of the public chat room aren't listed.
 struct ModeratorsList {
     using Kind = Core<Unique>;
     QStringList ModeratorsPlayfabIds;

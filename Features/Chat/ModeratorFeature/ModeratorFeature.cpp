@@ -34,8 +34,9 @@ static Routine RemoveFriend(QString id)
     Preferences::Set(removedFriendKey, id);
 }
 
-/// Ends the player's friendships with administrators, unless the player is an administrator too. Once this has happened on a device, later
-/// friendships with administrators are kept. Waits for the user data, because they contain the player's role.
+/// Ends the player's friendships with administrators, unless the player is an administrator too. This happens only once on each device, so
+/// the player can become friends with an administrator again afterwards. Waits for the user data, which show whether the player is an
+/// administrator.
 static void RemoveModeratorFriendSystem()
 {
     const auto* data = core.Holder<Backend>().Find<UserData>();
@@ -57,7 +58,7 @@ static void CreateChatModeratorsWithPlayfabUserDataSystem(CoreEntity backend)
         core.Replace<ChatModerator>(*level);
 }
 
-/// Loads the list of administrators, and whether the player is a moderator of the public room.
+/// Loads the ids of the administrators (`ModeratorsList`), and whether the player is a moderator of the public room (`ChatModerator`).
 struct ModeratorFeature : Feature {
     ModeratorFeature() : Feature("ModeratorFeature")
     {

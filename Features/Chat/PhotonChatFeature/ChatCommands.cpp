@@ -64,8 +64,8 @@ void ApplyDecline(const ReceivedCommand& command)
         core.Create<FriendDeclinedGameRequestFromMe>();
 }
 
-/// Returns whether the sender may invite the player now. While the player waits for the room of an invitation that they have accepted,
-/// only the player who sent it can invite them again.
+/// Returns whether to process an invitation from this sender. After the player has accepted an invitation, they wait for the friend who
+/// sent it to open a room for the match. During that time, invitations from other players are ignored.
 bool CanBeInvitedBy(const QString& sender)
 {
     return !FriendsService::IsWaitingForFriendsRoom() || IsPendingWith<ReceivedGameRequestFromFriend>(sender);

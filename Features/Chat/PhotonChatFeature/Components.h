@@ -56,7 +56,7 @@ struct OnChatPanelClosedClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
 
-/// Set while the realtime connection is up.
+/// Set while the client is connected to the room server, which forwards chat messages and runs online matches.
 struct PhotonChatConnected {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

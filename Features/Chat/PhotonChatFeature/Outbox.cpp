@@ -20,7 +20,8 @@ static bool IsExpired(const Outbox::Message& message)
     return IsCommand(message) && message.CreatedAt.secsTo(PlayfabTimeService::UtcNow()) > maxSecondsToWait;
 }
 
-/// Returns whether the relay should have echoed the message by now. It doesn't echo messages that nobody could receive.
+/// Returns whether the relay has had enough time to echo the message, but hasn't done so. Since the relay echoes every message that it can
+/// deliver, there was probably nobody to receive this one.
 static bool IsReceiptOverdue(const Outbox::Message& message)
 {
     constexpr double secondsToReturn = 1;

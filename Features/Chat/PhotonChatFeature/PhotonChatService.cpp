@@ -10,7 +10,8 @@
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
-/// Returns whether the debug switch `Redirector` is on. It makes the chat ignore everything from the relay except private messages.
+/// Returns whether the debug setting "Redirector" is on. Despite its name, it redirects nothing. It only makes the chat ignore everything
+/// from the relay except private messages.
 static bool IsRedirector()
 {
     return GameController::instance().Redirector;

@@ -5,9 +5,10 @@
 
 #include <QStringList>
 
-// Events that the chat relay has sent in this frame. `OnPhotonChatConnected` is declared in `Features/Online/OnlineFeatures/Components.h`.
+// Events from the chat relay. Each of them exists for one frame.
 
-/// Messages in a room. The relay rejects a message if its sender isn't the id with which the client has registered.
+/// Messages in a room. A player's message contains the id with which their client has registered at the relay, because the relay rejects
+/// messages with any other sender.
 struct OnPhotonChatGetPublicMessages {
     using Kind = Core<DestroyedAfterFrame>;
     QString channelName;

@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// The stickers tab of the collection. It shows the prices, and stars that mark owned stickers as favourites.
+/// The stickers tab of the collection page, where the player can buy stickers. Tapping a sticker that they own marks it
+/// as a favourite with a star.
 StickerCollectionView {
     id: view
 

@@ -11,7 +11,8 @@
 
 namespace {
 
-/// Reports the purchase of certain stickers to analytics. This happens before the payment, which may still fail.
+/// Reports to analytics that the player is buying a sticker that isn't animated and has the quality `NewLegendary`. This happens before
+/// the payment, which may still fail.
 void LogOrderedStickerSystem(CoreEntity approval)
 {
     const auto [kind, id] = approval.Get<PurchaseApproved>();

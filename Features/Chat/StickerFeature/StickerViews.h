@@ -39,7 +39,8 @@ public:
     Q_INVOKABLE void ClickMe(int id);
 
 signals:
-    /// The receiver of this signal must pass the id through `Stickers::FlipIfCoin` before sending it.
+    /// The player has chosen a sticker to send. Pass its id through `Stickers::FlipIfCoin` before sending it, because the coin sticker
+    /// shows heads or tails at random.
     void chosen(int stickerId);
 
 private:
@@ -48,7 +49,8 @@ private:
     QString _place;
 };
 
-/// The stickers in the collection, without the default ones.
+/// The stickers on the collection page, where the player buys stickers and marks favourites. Stickers with `CatalogueItem::Default` aren't
+/// listed.
 class StickerCollectionView : public StickerListView {
     Q_OBJECT
     QML_ELEMENT

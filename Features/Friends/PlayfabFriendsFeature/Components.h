@@ -21,7 +21,7 @@ struct OnlineFriendLooks {
     using Kind = Core<AnyEvent>;
     QString AvatarUrl;
 };
-/// The friend's position when the friends are sorted by name, from Z to A.
+/// The friend's position in the list among friends with the same `FriendPresence::Recency`. These are sorted by name, from Z to A.
 struct OnlineFriendUiSpot {
     using Kind = Core<AnyEvent>;
     int Spot = 0;
@@ -36,7 +36,8 @@ struct FriendPresence {
     using Kind = Core<AnyEvent>;
     /// The last status from the relay. Unlike `FriendStatus`, it doesn't change when the player loses the connection.
     int FormerStatus = 0;
-    /// The last status that `Presence::MeaningOf` can describe.
+    /// The status that the lists of friends and group members show. A new `FriendStatus` is ignored here if `Presence::MeaningOf` has no
+    /// text for it.
     int ShownStatus = 0;
     bool IsReachable = false;
     /// True if the last page that the friend's client has reported (a `GamePagesToBrows`) shows that the friend isn't busy. They can then
@@ -91,7 +92,8 @@ struct AddingOnlineFriendFailed {
 struct ReachedMaximumAmountOfFriends {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// A friend who is added once the player has paid gems or watched a video. Created when the free additions are used up.
+/// A player who will be added as a friend once the local player has paid gems or watched a video. Created when the player has used up
+/// their free additions, three by default.
 struct AddThisFriendAfterUserPaid {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
@@ -143,13 +145,14 @@ struct OnBlockThisPerson {
     using Kind = Core<DestroyedAfterFrame>;
     QString PlayfabId;
 };
-/// A blocked player, whose chat messages are ignored. `Id` is the slot in which the block is stored.
+/// A blocked player, whose chat messages are ignored. `Id` is the number in the name of the preference that stores the block, such as
+/// "Block3".
 struct BlockedPerson {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
     QString Name;
     int Id = 0;
-    /// The blocked player's id on the other back end, or empty if it isn't known.
+    /// The blocked player's Nakama id if `PlayfabId` is their PlayFab id, or the other way round. Empty if it isn't known.
     QString IdAtOtherBackend;
 };
 

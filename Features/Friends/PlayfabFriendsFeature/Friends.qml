@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The friends page, which opens from the footer. Items in the slot "friends.group" fill its second tab, and are
-/// visible while that tab is selected.
+/// The friends page, and the button in the menu's footer that opens it. Items in the slot "friends.group" fill the
+/// page's second tab, and are visible while that tab is selected.
 FriendsPanelView {
     id: friendsView
 

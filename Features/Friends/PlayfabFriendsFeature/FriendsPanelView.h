@@ -13,7 +13,7 @@ class FriendsPanelView : public SceneObject, public Singleton<FriendsPanelView> 
     Q_PROPERTY(MyCustomPanel* mainPanel MEMBER MainPanel)
     /// The data of each friend from `FriendsService::RowOf`, sorted by `FriendPresence::Recency`.
     Q_PROPERTY(Rows* friends READ Friends CONSTANT)
-    /// The "id" (the slot of the block) and "name" of each blocked player.
+    /// The "id" and "name" of each blocked player. The "id" is `BlockedPerson::Id`, not the player's id.
     Q_PROPERTY(Rows* blocked READ Blocked CONSTANT)
     Q_PROPERTY(QString myId READ MyId NOTIFY changed)
     /// True if the current back end requires the other player's consent before they become a friend.

@@ -38,7 +38,7 @@ void ForgetRemoval(const QString& id);
 /// Sends the relay the ids of players whose status it should report: friends, and players who must receive a message when they come
 /// online.
 void SendMyFriendsToChatServer();
-/// Shows the player's friends the status "Refreshing..." for one second.
+/// Makes the chat relay send the player's status to their friends, by changing it to "Refreshing..." for one second and then back.
 Routine ShowRefreshingStatus();
 
 } // namespace Friendships
@@ -47,7 +47,7 @@ Routine ShowRefreshingStatus();
 ///
 /// - "RemovedFriends": former friends whom the player has removed or blocked, until their clients have removed the player too.
 /// - "UnfinishedRemovals": former friends who are removed from one back end, until they are removed from the other.
-/// - "SharedFriends": Nakama friends who have already been added on PlayFab. Other Nakama friends must still be added there.
+/// - "SharedFriends": Nakama friends who have been added on PlayFab as well. The feature `NakamaFriends` adds the others.
 ///
 /// Adding a friend again removes the id from the first two lists.
 inline constexpr StoredIds FormerFriendsToInform{"RemovedFriends", 5};

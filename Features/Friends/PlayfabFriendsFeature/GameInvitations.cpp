@@ -17,7 +17,7 @@
 // To play together, one player invites and the other accepts. The inviting player then opens a room and sends its name, and the other
 // player joins it. If one of them can't play after all, their client sends a refusal, so that the other player doesn't wait alone.
 
-/// Switches to the game of the invitation. The player may have chosen another game since.
+/// Switches to the game for which the invitation was sent, if the player has selected another one.
 static void SwitchGameTo(TypeOfGame gameType)
 {
     if (GameModes::CurrentGame() != gameType)
@@ -74,8 +74,9 @@ static void SendDeclinedGameRequestSystem()
         SendRefusal(invitation->FriendsPlayfabId);
 }
 
-/// Stops waiting for the friend's room, and sends the friend a refusal. This is necessary even if the friend has cancelled the match. They
-/// may have accepted an invitation from the player in the meantime, and would otherwise keep waiting.
+/// Stops waiting for the friend to open a room, and sends the friend a refusal. The refusal is sent even if the friend has cancelled the
+/// match. If both players had invited each other, the friend may have accepted the player's invitation too, and would otherwise keep
+/// waiting for a room.
 static void GiveUpWaiting()
 {
     SendDeclinedGameRequestSystem();
@@ -179,7 +180,7 @@ static Routine GoToRoom(FriendsRoom room)
     }
     core.Destroy<FriendsRoom>();
     const auto hasMatchStarted = core.Count<StartGameFromOnlineMatchmakingSection>() > 0;
-    // A window that has opened in the meantime would cover the first turn.
+    // Closes all windows, because one that has opened during the search would cover the first turn.
     if (hasMatchStarted)
         co_return Windows::CloseAll();
     const auto isFriendAloneInRoom = !room.IsHost && !hasEnteredRoom;

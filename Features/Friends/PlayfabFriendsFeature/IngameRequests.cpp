@@ -22,7 +22,7 @@
 // to `friendsToAdd`. On the device that accepted it, the id moves from `UndeliveredAcceptances` to `friendsToAdd`.
 
 static constexpr StoredIds unansweredRequests{"AskedOpponents", 20};
-/// New friends who must still be added on the back end.
+/// New friends who haven't been added on the back end yet.
 static constexpr StoredIds friendsToAdd{"NewFriends", 20};
 
 static void ProhibitRequests(IngameFriendRequestProhibitedReason reason)

@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Features/Backend/BackendFeature/Components.h"
 
-/// A player has different ids on PlayFab and Nakama. Both are public.
+/// Functions for players' ids. Each player has different ids on PlayFab and Nakama.
 namespace PlayerIds {
 
 /// Normalises an entered id: removes spaces, converts digits to Latin ones, and corrects the letter case.

@@ -11,7 +11,8 @@ inline constexpr int Unknown = -1;
 inline constexpr int Offline = 0;
 inline constexpr int Online = 2;
 
-/// Returns whether the status is a page that the friend's client has reported.
+/// Returns whether the status is an activity from `GamePagesToBrows`. Clients report their player's activity, so a player with such a
+/// status has the application open.
 constexpr bool IsInApplication(int status)
 {
     return status >= 1000;

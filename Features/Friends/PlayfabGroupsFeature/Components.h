@@ -32,7 +32,8 @@ struct PlayfabGroupCreationCost {
     int price = 0;
 };
 
-/// Set again when there is news about groups, such as an invitation or a new message in the group's room.
+/// The kinds of news about groups that have arrived since the application started, such as invitations or messages in the group's room.
+/// Replaced each time that there is more news, even if nothing changes, so that listeners are called.
 struct GroupsNotification {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     bool Invitation = false;

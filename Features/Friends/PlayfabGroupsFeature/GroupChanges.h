@@ -9,7 +9,7 @@ void ProcessOnCreateGroupClickedSystem(CoreEntity request);
 /// Settles the payment for a group whose creation was never confirmed. Returns true if `listing`, the player's current groups, contains
 /// that group. Otherwise, refunds the gems.
 bool ConfirmOrRefundPaidGroup(const PlayFab::ListMembershipResponse& listing);
-/// Sends only the first invitation of a frame.
+/// Invites the player in the first request. Other requests in the same frame are ignored.
 void SendGroupInvitationSystem(const std::vector<CoreEntity>& requests);
 void AnswerGroupInviteSystem(CoreEntity request);
 void ProcessOnRemovePlayerFromGroupClickedSystem(CoreEntity request);

@@ -29,7 +29,7 @@ Task<Result, PlayFabError> Call(Operation operation, const Arguments&... argumen
         [&](auto succeed, auto fail) { (PlayFabClientAPI::Client().*operation)(arguments..., succeed, Logged(fail)); });
 }
 
-/// Returns the groups that a player is in. A player can be in only one group, so callers use the first one.
+/// Returns the groups that a player is in. The application lets a player create or join only one, so callers use the first one.
 Task<PlayFab::ListMembershipResponse, PlayFabError> ListGroups(const PlayFab::EntityKey& player);
 Task<PlayFab::ListGroupMembersResponse, PlayFabError> ListMembers(const PlayFab::EntityKey& group);
 /// Loads a player's profile from the current back end, which has the newest name. If the player's id on that back end isn't known,

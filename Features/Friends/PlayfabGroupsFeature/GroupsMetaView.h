@@ -15,7 +15,7 @@ class GroupsMetaView : public SceneObject, public Singleton<GroupsMetaView> {
     Q_PROPERTY(bool isInGroup READ IsInGroup NOTIFY changed)
     Q_PROPERTY(QString groupName READ GroupName NOTIFY changed)
     Q_PROPERTY(QString cost READ Cost NOTIFY changed)
-    /// The player's PlayFab id, with which an administrator can invite them.
+    /// The player's PlayFab id. The administrator of a group can enter it to invite the player.
     Q_PROPERTY(QString myId READ MyId NOTIFY changed)
     Q_PROPERTY(int maxMembers READ MaxMembers CONSTANT)
     Q_PROPERTY(bool hasNoInvitations MEMBER _hasNoInvitations NOTIFY changed)
@@ -23,7 +23,7 @@ class GroupsMetaView : public SceneObject, public Singleton<GroupsMetaView> {
     Q_PROPERTY(bool hasNews READ HasNews NOTIFY changed)
     Q_PROPERTY(bool hasUnreadTalk MEMBER _hasUnreadTalk NOTIFY changed)
     Q_PROPERTY(bool isTalkInSight MEMBER _isTalkInSight)
-    /// True if an administrator would remain who could invite the player again after they leave the group. Also true until the members are
+    /// True if the group has another administrator, who could invite the player again after they leave. Also true until the members are
     /// loaded.
     Q_PROPERTY(bool mayReturn READ MayReturn NOTIFY changed)
     /// The remaining fraction of the refresh cooldown, from 1 down to 0.
