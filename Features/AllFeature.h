@@ -8,8 +8,9 @@ protected:
     FeatureList(const char* name, const std::vector<std::string_view>& children);
 };
 
-/// The root of all systems. Their order matters: a system sees the changes of earlier systems in the same frame, and those of later
-/// systems in the next frame. Most rules of the games come before the rewards. Events and cleanup are last.
+/// Contains all features, and runs their systems in a fixed order. A system sees the changes of earlier systems in the same frame, and
+/// those of later systems in the next frame. Most rules of the games come before the rewards. At the end, the listeners are called, and
+/// components that exist for only one frame are removed.
 class AllFeature : public FeatureList {
 public:
     AllFeature();

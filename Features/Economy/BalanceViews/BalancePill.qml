@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A balance with its icon on the left.
+/// A balance with its icon on the left, or on the right in Persian and Arabic.
 Item {
     id: pill
 

@@ -43,7 +43,7 @@ void BalanceView::ShowHiddenGain()
     _counting = CountToTarget();
 }
 
-/// Animates the displayed number to the target in fewer than 100 frames, whatever the difference.
+/// Animates the displayed number to the target. The larger the difference, the larger the steps, so that big changes don't take long.
 Routine BalanceView::CountToTarget()
 {
     constexpr int steps = 50;

@@ -32,7 +32,8 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
 
 Routine CoinsParent::LaunchCoins(QPointF middle)
 {
-    // Wait until the loading screen and the introduction are closed.
+    // Wait until the menu has appeared and a new player has finished the introduction to the game (`FirstTimesFeature`). Otherwise, they
+    // might miss the coins.
     co_await Until(Windows::IsIntroductionOver);
     PlaySound();
     auto coins = Handful->childItems();

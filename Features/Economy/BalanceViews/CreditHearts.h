@@ -4,7 +4,8 @@
 
 #include <QPointer>
 
-/// Shows the coins of a daily reward as a single image, which fades in and then flies to the balance.
+/// Shows a picture of coins (not hearts) when the player receives coins as a daily reward. The picture fades in and then flies to the
+/// balance.
 class CreditHearts : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -31,7 +31,7 @@ static void CreateBazaeModeWhenPlayfabTitleDataSystem(CoreEntity backend)
         core.Replace<WinNumToBreakBazarMode>(*winsToEndRestrictions);
 }
 
-/// Reads the restrictions for app-store builds from the title data.
+/// Reads the `BazarMode` from the title data. It determines which features are hidden in the builds for Bazaar and Myket.
 struct BazarFeature : Feature {
     BazarFeature() : Feature("BazarFeature")
     {

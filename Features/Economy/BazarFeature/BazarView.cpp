@@ -6,7 +6,7 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Progress/StatisticFeature/Components.h"
 
-/// Returns whether the back end has lifted the restrictions for this account.
+/// Returns whether the back end has exempted this account from the `BazarMode`.
 static bool HasLeftReducedMode()
 {
     return Preferences::Has(PrefsKeys::SwitchFromBazarKey);

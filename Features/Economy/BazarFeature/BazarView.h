@@ -29,7 +29,8 @@ private:
     void ApplyMode();
 };
 
-/// An overlay that hides a feature if the `BazarMode` restricts online play. Players with enough online wins don't see the overlay.
+/// A cover that says "Coming soon". It is shown while the `BazarMode` doesn't allow online play, unless the account is exempt or the
+/// player has already won more than `WinNumToBreakBazarMode` online matches.
 class BazarNotAvailableMono : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -47,7 +48,8 @@ private:
     void UpdateCover();
 };
 
-/// The state of a checkbox for accepting the chat rules. Ticking it has no effect.
+/// The state of a checkbox for accepting the chat rules. No view shows this checkbox at present, but its name is reserved (see
+/// `Docs/Names.md`).
 class BazarChatFakeCheckView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

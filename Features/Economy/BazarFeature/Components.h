@@ -4,7 +4,8 @@
 
 enum class BazarModes { OfflineMode, SafeMode, OnlineMode, ChatRoomMode, ShowAllMode };
 
-/// Restricts the features of a build for an app store. The Google build never has this component.
+/// Determines which features are hidden in the builds for the app stores Bazaar and Myket, such as stickers. The build for Google's store
+/// never has this component.
 struct BazarMode {
     using Kind = Core<Unique, AnyEvent>;
     BazarModes Mode = BazarModes::OfflineMode;

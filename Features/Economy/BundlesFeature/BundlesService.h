@@ -2,10 +2,11 @@
 
 #include "Features/Economy/BundlesFeature/Components.h"
 
-/// Sells the current bundle. Once the player owns it, they can't pay for it again.
+/// Sells the current bundle. The player can pay with coins, gems or money, or by watching several videos. Once they own the bundle, they
+/// can't pay for it again.
 namespace BundlesService {
 
-/// The preference that stores when the last video was watched.
+/// The preference that stores when the player last watched a video for a bundle.
 inline constexpr auto WatchTimeKey = "BundleVideoWatchDateTime";
 
 /// The days of Plus membership that are included if the bundle is paid for with gems or money.
@@ -20,9 +21,11 @@ const BundlePackage* CurrentBundle();
 bool IsCurrentBundleUnlocked();
 /// Returns whether the player has unlocked the bundle, this year or earlier.
 bool IsOwned(const BundlePackage& package);
-/// Returns when the bundle's sale ends, or when the sale of a bundle that replaces it begins, whichever comes first.
+/// Returns when the bundle is no longer offered to the player. This is the end of its sale, or the start of another bundle's sale if that
+/// bundle takes precedence (see `CreatePackagesSystem`).
 VlDateTime EndOfSale(const BundlePackage& package);
-/// Returns the seconds until the player may watch the next video. The longest wait is four hours.
+/// Returns the seconds until the player may watch the next video for the bundle, or 0 if they may watch it now. They must wait four hours
+/// between two videos for the same bundle.
 int SecondsToNextVideo();
 
 void OnWatchVideoClicked();

@@ -25,7 +25,7 @@ struct BundlePackage {
     VlDateTime ExpirationDate{};
 };
 
-/// The bundle that the "bundle" window shows.
+/// The bundle that is offered to the player. This component remains after they have bought the bundle.
 struct CurrentActiveBundle {
     using Kind = Core<Unique>;
     int Id = 0;

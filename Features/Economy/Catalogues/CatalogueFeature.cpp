@@ -158,7 +158,7 @@ void UnlockSystem(CoreEntity request)
     item.Set<Unlocked>();
 }
 
-/// Also grants the six king stickers if the request is for the card back of the "Secret Santa" achievement.
+/// Grants six stickers when the player receives card back 98. Together, they are the reward for the "Secret Santa" achievement.
 void UnlockAch80System(CoreEntity request)
 {
     constexpr int carnivalCardBack = 98;

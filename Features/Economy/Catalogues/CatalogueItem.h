@@ -26,11 +26,13 @@ struct CatalogueItem {
     AvatarType MyType = AvatarType::Misc;
     StickerPack Pack = StickerPack::Misc;
 
-    /// True if every new player owns the item, or if it is lent to Plus members.
+    /// True if new players already have the item. Items that only Plus members can equip are also marked as owned from the start, so that
+    /// members needn't buy them.
     bool Default = false;
     UnlockMethod UnlockMthd = UnlockMethod::Credit;
-    /// Determines the price of an item that is sold for coins or gems. `NewLegendary` items, except for stickers that aren't animated,
-    /// have their own price instead: `PriceOrAchievementId` in coins and `GemPrice` in gems.
+    /// Determines the price of an item that is sold for coins or gems (see `MarketsService.h`). `NewLegendary` stickers that aren't
+    /// animated cost `NewStickers_Gem_Price` gems. Other `NewLegendary` items have their own price: `PriceOrAchievementId` coins and
+    /// `GemPrice` gems.
     ProductQuality Quality = ProductQuality::Common;
     int PriceOrAchievementId = 0;
     int GemPrice = 0;
@@ -44,7 +46,7 @@ struct CatalogueItem {
     int bundleId = 0;
     /// Explains how to get an item that isn't sold separately (`Other` or `Bundles`).
     Words OthersTypeExplanation;
-    /// True if the item is hidden in restricted builds for app stores.
+    /// True if the `BazarMode` can hide the item in the builds for Bazaar and Myket.
     bool NeedsFullMarket = false;
 
     /// True for an animated sticker.

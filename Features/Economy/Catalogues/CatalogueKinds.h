@@ -5,7 +5,6 @@
 
 namespace Catalogue {
 
-/// The properties of a kind of item.
 struct KindTraits {
     Words Name;
     const std::vector<CatalogueItem>& (*Items)();

@@ -4,7 +4,8 @@
 #include "Engine/SceneObject.h"
 #include "Features/Economy/Catalogues/CatalogueItem.h"
 
-/// Lists the items of one catalogue in the player's collection. While the list is hidden, it isn't updated.
+/// Lists the items of one kind in the player's collection, including items that the player doesn't own yet. While the list is hidden, it
+/// isn't updated.
 class CatalogueView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -17,7 +18,8 @@ public:
     enum class Kinds { Avatars, Titles, Borders, CardBacks, Stickers };
     Q_ENUM(Kinds)
 
-    /// Returns the data for `ItemPicture.qml` and `ItemPrice.qml`, or an empty map if the id is unknown.
+    /// Returns the item's data for QML, such as its picture, its price and whether the player owns it. Returns an empty map if the id is
+    /// unknown.
     static QVariantMap RowOf(ItemKind kind, int id);
 
     Rows* Items() { return &_items; }
@@ -27,7 +29,8 @@ signals:
     /// Emitted when the list is filled for the first time, with the index of the equipped item, or 0 if the list doesn't contain that
     /// item.
     void startPositionFound(int indexOfWorn);
-    /// Emitted when the player taps a locked title whose label already explains how to get it, such as a title for an achievement.
+    /// Emitted when the player taps a locked title whose label already explains how to get it, such as a title for an achievement. The
+    /// list then highlights this label.
     void withheld(int id);
 
 protected:

@@ -2,8 +2,8 @@
 
 #include <map>
 
-// Only add new levels at the end, because claimed rewards are stored by their position. A level inserted in between would shift the claims
-// to other rewards.
+// Only add new levels of the battle pass at the end, because claimed rewards are stored by their position. A level inserted in between
+// would shift the claims to other rewards.
 
 /// Returns the free and the premium reward of each level. `LevelsOf` replaces some of them with the rewards of an event.
 static std::vector<PassRewards::Level> CommonLevels()

@@ -14,7 +14,7 @@ inline constexpr int MaxLevel = 58;
 
 struct Reward {
     BP2RewardType Type = BP2RewardType::Credit;
-    /// The id of an item, or an amount, depending on `Type`.
+    /// The id of a cosmetic item. For other rewards an amount, a number of days or a percentage, as in `BP2Reward`.
     int IdOrAmount = 0;
 };
 

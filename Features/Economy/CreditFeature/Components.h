@@ -25,13 +25,15 @@ struct NotEnoughCredit {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Adds 20% to most match prizes until the application exits. The player gets this bonus for watching a video.
+/// Adds 20% to the prizes for online wins, except in tournaments, until the application exits. The player gets this bonus for watching a
+/// video.
 struct GiveExteraReward {
     using Kind = Core<Unique>;
 };
 
-/// The coins that the result screen shows: the prize of the match, the bonus for watching a video (`Extra`), or the refunded part of the
-/// fee. `Prize` and `Extra` include the boost.
+/// The coins that the result screen shows. After a win, `Prize` is the prize of the match and `Extra` is the bonus from
+/// `GiveExteraReward`. Both are already doubled if the account is boosted. After a defeat, `Refund` is the refunded part of the fee, if
+/// any.
 struct MatchPrize {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int Prize = 0;

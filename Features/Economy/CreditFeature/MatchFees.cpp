@@ -93,8 +93,8 @@ static void PayRefund(int amount)
     ShowOnResult(&MatchPrize::Refund, amount);
 }
 
-/// Pays a prize for the first win of the day against the computer. Only the very first of these prizes can include the bonus for watching
-/// a video (`GiveExteraReward`).
+/// Pays a prize for the first win of the day against the computer. The bonus for watching a video (`GiveExteraReward`) is only added to
+/// the first such prize that the player ever gets.
 static void PayFirstOfflineWinOfTheDay()
 {
     constexpr auto key = "FirstWinDate";

@@ -39,7 +39,8 @@ struct ZarinpalShopProduct {
     int PriceInGems() const { return IsSoldForGems() ? PriceTooman : 0; }
 };
 
-/// The total `PriceTooman` of the player's purchases in the shop.
+/// The total `PriceTooman` of the `ZarinpalShopProduct`s that the player has received. It isn't an exact amount of money, because some of
+/// these prices are in gems.
 struct TotalShopPurchasesInIRT {
     using Kind = Core<Unique>;
     int value = 0;

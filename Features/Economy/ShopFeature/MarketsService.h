@@ -15,7 +15,7 @@ public:
     /// payment is ignored.
     void PurchaseItemFromPlayfabWithGem(const std::function<void()>& approvedAction, int price);
 
-    /// Requests the player's country from the geolocation service and stores it in `UserIp`.
+    /// Requests the player's IP address and country from the geolocation service, and stores both in `UserIp`.
     void GetJsonData();
 
     int StartingCredit = 5000;
@@ -30,7 +30,8 @@ public:
     static constexpr PriceRow AvatarPrice{3000, 10000, 30000, 75000, 200000};
     static constexpr PriceRow TitlePrice{2000, 5000, 15000, 40000, 100000};
     static constexpr PriceRow StickerPrice{1000, 3000, 10000, 25000, 50000};
-    /// Prices in gems, paid in addition to the coins. Stickers cost either coins or gems.
+    /// Prices in gems for the qualities from `Common` to `Part2Legendary`. Avatars, titles, borders and card backs cost both coins and
+    /// gems. Animated stickers cost only gems, and other stickers only coins.
     static constexpr PriceRow GemPrice{700, 900, 1200, 1800, 2400};
     static constexpr int NewStickers_Gem_Price = 2400;
 };

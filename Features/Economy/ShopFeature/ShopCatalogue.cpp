@@ -13,7 +13,7 @@ namespace {
 
 using Product = ZarinpalShopProduct;
 
-/// The price factors for members who renew, one for each of the three memberships.
+/// The price factors for renewing a Plus membership for one, three or twelve months.
 constexpr std::array resubFactors{0.9f, 0.85f, 0.8f};
 
 using Field = std::variant<int Product::*, bool Product::*, float Product::*>;

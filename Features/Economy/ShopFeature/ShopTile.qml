@@ -18,7 +18,8 @@ Rectangle {
         GradientStop { position: 1; color: touch.pressed ? Theme.feltLight : Theme.panel }
     }
     scale: 0
-    // At scale 0, an enabled tile would receive taps that are meant for other items.
+    // Qt can't convert touch positions to the coordinates of an item with scale 0. If the tile were enabled then, it
+    // would receive taps that are meant for other items.
     enabled: scale > 0
 
     SequentialAnimation on scale {

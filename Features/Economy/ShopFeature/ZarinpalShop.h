@@ -19,7 +19,8 @@ void OnPaymentDeclined();
 
 /// Gives the player the product. `currency` is "GIAP" for dollars, "CIAP" for gems or coins, and anything else for rials.
 void IncreasePlayerGoods(int id, const QString& currency);
-/// Calls `IncreasePlayerGoods` for an id in decimal digits. Ignores any other string.
+/// Gives the player a product that was granted through their user data. `productID` consists of decimal digits. Any other string is
+/// ignored.
 void OnGeneralPurchaseSucceed(const QString& productID, const QString& currency);
 
 } // namespace ZarinpalShop

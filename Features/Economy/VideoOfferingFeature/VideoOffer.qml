@@ -15,7 +15,8 @@ VideoOfferingView {
         radius: 28
         color: touch.pressed ? Theme.feltLight : Theme.panel
         border { width: 3; color: Theme.brass }
-        // At scale 0, an enabled item would receive taps that are meant for other items.
+        // Qt can't convert touch positions to the coordinates of an item with scale 0. If the ticket were enabled then,
+        // it would receive taps that are meant for other items.
         enabled: scale > 0
         onVisibleChanged: if (visible) popping.restart()
 

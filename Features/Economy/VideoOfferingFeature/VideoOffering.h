@@ -13,7 +13,8 @@ inline constexpr int GemsForVideo = 2;
 inline constexpr auto ChancesKey = "CurrentVideoOfferingChances";
 
 /// Chooses the next prize. For Plus members, it is drawn at random according to the chances in `ChancesKey`. If these add up to less than
-/// 100%, there may be no prize. Other players usually get `Collector`, or another prize if they have already won it.
+/// 100%, there may be no prize. Other players get `Collector`. If its chance is 0, or if they have already won it since the application
+/// started, another prize is chosen.
 std::optional<VideoOfferingType> DrawPrize();
 /// Returns the coins for watching a video. They depend on the player's balance.
 int CoinsForVideo(int balance);

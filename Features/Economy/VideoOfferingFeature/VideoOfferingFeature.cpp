@@ -27,7 +27,8 @@ namespace {
 /// `CollectorRounds`.
 constexpr auto timesWonDuringLoanKey = "AutoCollectorFromOffering";
 
-/// How many times in this session the player has won the card collector while they already had it on loan.
+/// How many times in this session the player has won the card collector while they already had it on loan. The loan normally ends when the
+/// player returns to the menu, but not if this number has reached "RemoveAutoCollectorAfterRounds" from the title data.
 struct CollectorRounds {
     using Kind = Core<Unique>;
     int Count = 0;

@@ -40,8 +40,8 @@ void OfferItemsOfThisWeek(const QString& offers)
     }
 }
 
-/// Reads the offers from the title data of a back end. If they contain no offers, the current ones stay, because the other back end may
-/// have sent them.
+/// Reads the weekly offers from a back end's title data. If these title data contain no offers, the current offers stay, because they may
+/// come from another back end.
 void ReadOffersSystem(CoreEntity backend)
 {
     if (const auto offers = backend.Get<TitleData>().value.value("WeeklyOfferMessage"); !offers.isEmpty())

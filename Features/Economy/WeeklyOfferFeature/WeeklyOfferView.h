@@ -18,7 +18,7 @@ public:
 
     Rows* Offers() { return &_offers; }
 
-    /// True while an item is on offer that the player doesn't own yet.
+    /// True if the menu has a button for the weekly offers. This is the case while the player doesn't own all of the displayed items.
     bool IsOnMenu = false;
     /// The days, hours and minutes until the offers end.
     QList<int> TimeLeft{0, 0, 0};

@@ -15,8 +15,9 @@ static void RemoveOpponentExtraTimerSystem()
     core.Destroy<OpponentExtraTimer>();
 }
 
-/// Ends the extra time when a player leaves. If the opponent leaves during it, the player is told that the opponent's time ran out. This
-/// is the likely reason, because a device leaves the room when its player's time runs out.
+/// Ends the opponent's extra time (`OpponentExtraTimer`) when one of the players leaves the match. If the opponent leaves during the extra
+/// time, the player is told that the opponent's time ran out. This is the likely reason, because a device leaves the room when its
+/// player's time runs out.
 static void EndExtraTimeWithDisconnectSystem(CoreEntity disconnect)
 {
     if (core.Is<OpponentExtraTimer>() && disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Opponent)

@@ -40,7 +40,8 @@ static void UpdateAppVersionWithCurrentTableSystem()
     MatchmakingRules::SetAppVersionFromVariantAndTable();
 }
 
-/// Determines which variant of the game this version of the application uses. Normally, only players with the same variant are matched.
+/// Determines the game variant of this version of the application. The title data can assign different variants to different versions, to
+/// prevent their players from being matched with each other.
 struct GameVariantFeature : Feature {
     GameVariantFeature() : Feature("GameVariantFeature")
     {

@@ -112,8 +112,8 @@ static void CreateTotalScoreWhenOnRoomProperties_Mirror_System()
 }
 
 /// Reads the final scores from the properties that `OnLeftRoom` has stored. The result can arrive in the same frame in which the room
-/// closes, and the room's own properties are no longer available then. After the last card, the scores decide the match even if a player
-/// leaves.
+/// closes, and the room's own properties are no longer available then. If a player leaves after the last card, these scores still
+/// determine the winner.
 static void ShowFinalScoresSystem(CoreEntity departure)
 {
     const auto& room = departure.Get<OnLeftRoom>().Properties;

@@ -27,7 +27,8 @@ static void RemoveNextMatchCountdownSystem()
     game.Destroy<NextMatchCountdown>();
 }
 
-/// Starts the next round automatically in the modes `OnlineStandardMatch` and `FriendsStandardMatch`.
+/// Counts down to the next round of the same match, and then starts it. This only applies to the modes `OnlineStandardMatch` and
+/// `FriendsStandardMatch`.
 struct NextMatchCountDownFeature : Feature {
     NextMatchCountDownFeature() : Feature("NextMatchCountDownFeature")
     {

@@ -17,7 +17,7 @@ inline bool HasChanged(CoreEntity push, const QString& key)
     return update && update->propertiesThatChanged_Mirror.contains(key);
 }
 
-/// The chat has connected to the realtime server.
+/// The chat has connected to the room server.
 struct OnPhotonChatConnected {
     using Kind = Core<DestroyedAfterFrame>;
 };
@@ -113,7 +113,8 @@ struct AddOnlineBotDelay {
     using Kind = Core<Unique>;
     float delay = 0;
 };
-/// On the entity of `OpponentWanted`: the creator of the room has asked the player to get ready.
+/// On the entity of `OpponentWanted`: the creator of the room has sent the message `FirstMatchmakingTimer`. Two seconds later, the search
+/// screen shows "Get ready…" if the opponent is still being identified.
 struct MatchMakingFirstCountdownTimer {
     using Kind = Core<Unique, AnyEvent>;
 };
@@ -155,14 +156,14 @@ struct OnlinePvpMode {
     using Kind = Core<Unique>;
     OnlinePvpModes Mode = OnlinePvpModes::PlayerAndBot;
 };
-/// The variant of the game for each version of the application, as "version-variant" pairs separated by "|". Normally, only players with
-/// the same variant are matched.
+/// The game variant for each version of the application, as "version-variant" pairs separated by "|". Players with different variants
+/// aren't matched with each other, unless the title data contain "IgnoreGameVariantForNow".
 struct GameVariant {
     using Kind = Core<Unique, AnyEvent>;
     QString Value;
 };
 
-/// The next round begins when the countdown on the same entity ends.
+/// The next round of the match begins when the countdown on the same entity ends.
 struct NextMatchCountdown {
     static constexpr float Length = 12;
     using Kind = Game<Unique>;

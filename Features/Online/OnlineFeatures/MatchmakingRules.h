@@ -18,7 +18,8 @@ OnlinePvpModes PairingMode();
 /// Returns whether the computer may be the opponent and pretend to be a person.
 bool MayMeetBot();
 
-/// Sets `AppSettings.AppVersion`. Normally, only players with the same value are matched. Does nothing at the offline table.
+/// Sets `AppSettings.AppVersion` to the game variant, followed by the suffix of the table's mode. Players with different values aren't
+/// matched with each other, unless the title data contain "IgnoreGameVariantForNow". Does nothing at the offline table.
 void SetAppVersionFromVariantAndTable();
 
 } // namespace MatchmakingRules

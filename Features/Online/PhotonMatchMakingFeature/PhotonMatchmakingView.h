@@ -4,7 +4,7 @@
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 #include "Features/Contexts.h"
 
-/// Shows the window where the player chooses an online table, then a single screen for all steps of the search.
+/// Shows the window where the player chooses an online table, then a single screen for all steps of the search for an opponent.
 class PhotonMatchmakingView : public SceneObject, public Singleton<PhotonMatchmakingView> {
     Q_OBJECT
     QML_ELEMENT

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The screen for all steps of the search. It shows the table, both players and the current step.
+/// The screen for all steps of the search for an opponent. It shows the table, both players and the current step.
 Rectangle {
     id: screen
 

@@ -45,8 +45,8 @@ static void SendMyMetaDataAsServerToOpponentWithPlayerEnteredRoomSystem()
         SendMyMetaDataAs("server");
 }
 
-/// Sends a message with the dropped card. Matches between people don't need it, because the server moves the cards there (see
-/// `MirrorOnlineFeature/Moves.cpp`).
+/// Sends a message with the dropped card during an online match against the computer. Nobody receives it, because the player isn't in a
+/// room then. In matches between people, the server moves the cards (see `MirrorOnlineFeature/Moves.cpp`).
 static void SendDropMessageSystem(GameEntity drop)
 {
     const auto [cardId, seat] = drop.Get<LastDroppedCard>();

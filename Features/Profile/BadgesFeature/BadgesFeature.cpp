@@ -50,7 +50,8 @@ void CreateOpponentBadgeDataWithOnlineMessageReceivedSystem(const std::vector<Co
                 GiveBadge(*type, BadgeOwner::Opponent);
 }
 
-/// Gives the computer a Plus badge at expensive tables for quick matches, so that it looks like a typical player there.
+/// Gives the computer the badge of a player with a Plus membership at expensive tables for quick matches, so that it looks like a typical
+/// player there.
 void CreateOpponentBadgeDataWithVsBotOnlineMatchSystem()
 {
     RemoveOpponentBadges();

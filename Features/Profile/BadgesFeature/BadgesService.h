@@ -16,10 +16,12 @@ CoreEntity FindBadge(BadgeType type, BadgeOwner owner = BadgeOwner::Self);
 void GiveBadge(BadgeType type, BadgeOwner owner = BadgeOwner::Self, const QString& extraData = {});
 void Test_CreateAllBadges();
 
-/// Returns the player's badges as ten values separated by ",". They are sent with each of the player's messages in a chat room.
+/// Returns the player's badges as ten values separated by ",". Each value stands for one badge, or for a group of similar badges such as
+/// those for giving gifts. The string is sent with each of the player's messages in a chat room.
 QString CreateBadgesString();
 
-/// Returns the name of the badge in messages between opponents. Some badges have the same name in the user data.
+/// Returns the name that identifies the badge in messages between opponents. Some badges, such as `SpecialPerson`, are also stored under
+/// this name in the user data.
 QString NameOf(BadgeType type);
 /// Returns the badge type with this name or number. Names are case-insensitive.
 std::optional<BadgeType> TypeOf(const QString& nameOrNumber);

@@ -6,7 +6,7 @@
 
 enum class GiftType { Gem, Plus };
 
-/// The numbers of gifts that the player can still give, has given and has received.
+/// The number of gifts that the player can still give.
 struct MyCurrentGiftsStock {
     using Kind = Core<Unique, AnyEvent>;
     int Number = 0;
@@ -42,7 +42,7 @@ struct SendActualGift {
     QString TargetsPlayfabId;
 };
 
-/// The player has received a gift that they had accepted.
+/// The player has received a gift that they had accepted. `TargetsPlayfabId` is the id of the giver.
 struct RecievedActualGift {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString TargetsPlayfabId;

@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// The window that appears when another player offers a gift. The player chooses Plus or gems, or declines.
+/// The window that appears when another player offers a gift. The player chooses a Plus membership or gems, or
+/// declines.
 ConfirmPanel {
     id: request
 

@@ -26,8 +26,8 @@ QString RoomOpponent();
 
 void OfferTo(const QString& player);
 void DeliverTo(const QString& player);
-/// Counts a gift as given and removes it from the player's stock. In the chat room, it also announces the gift. Call it only when the gift
-/// has arrived.
+/// Counts a gift as given and removes it from the player's stock. If the player has the chat room open, this also announces the gift
+/// there. Call it only when the gift has arrived.
 void OnDelivered(const QString& player);
 
 // The player's answers to an offered gift

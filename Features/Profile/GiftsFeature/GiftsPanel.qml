@@ -6,8 +6,8 @@ Panel {
     id: panel
 
     required property GiftsView gifts
-    /// A right-to-left mark for the English captions, which begin with their colon. It makes the colon appear at the
-    /// end of the caption, next to the number.
+    /// A right-to-left mark for the English captions. Their texts have the colon at the beginning, and the mark makes
+    /// it appear at the end, next to the number.
     readonly property string colonLast: "\u200f"
 
     component Counter: Rectangle {

@@ -18,7 +18,7 @@ class GiftsView : public SceneObject {
     Q_PROPERTY(QString receiver MEMBER _receiver NOTIFY changed)
     Q_PROPERTY(QString requester MEMBER _requester NOTIFY changed)
     Q_PROPERTY(QString giver MEMBER _giver NOTIFY changed)
-    /// True if the player chooses Plus for the offered gift, false for gems.
+    /// True if the player chooses a Plus membership as the offered gift, false for gems.
     Q_PROPERTY(bool takesPlus MEMBER _isPlusChosen NOTIFY changed)
     /// True if the last received gift was Plus, false if it was gems.
     Q_PROPERTY(bool gotPlus MEMBER _gotPlus NOTIFY changed)

@@ -2,8 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// The offer for a new player. After `winsNumberToGetPrize` online wins, they are invited to the chat room, where they get
-/// `giftGivenDaysNumber` days of Plus.
+/// The offer for a new player. After `winsNumberToGetPrize` online wins, they are invited to the chat room, where they get a Plus
+/// membership for `giftGivenDaysNumber` days.
 struct GivingGiftsToNewPlayer {
     using Kind = Core<Unique>;
     int winsNumberToGetPrize = 0;
@@ -21,7 +21,8 @@ struct AddPlusMemberShipForInviteNewPlayer {
     int day = 0;
 };
 
-/// The player has already visited the chat room in this session. Further visits aren't counted.
+/// The player has already visited the chat room in this session. Further visits don't increase the number of visits that is sent to the
+/// analytics service.
 struct CRI_RetNum {
     using Kind = Core<Unique>;
 };

@@ -120,8 +120,8 @@ void GrantFreeRename()
 }
 
 /// Replaces a name that PlayFab has refused with the last accepted name, or with a new guest name. The next name is free if the player
-/// paid for the refused one. It is also free if PlayFab has never accepted a name for this account, because the refused name may still
-/// belong to a former account of the player.
+/// paid for the refused one. It is also free if PlayFab has never accepted a name for this account. In that case, the player may have used
+/// the refused name in an earlier account, which still has it.
 void ReplaceRefusedNameSystem(CoreEntity refusal)
 {
     if (refusal.Get<NameRefused>().Name != ValueOf<MyName>())

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The player's avatar in the header, and the profile that it opens. Other features add their content to the
+/// The player's avatar at the top of the menu, and the profile that it opens. Other features add their content to the
 /// "profile.statistics" slot.
 ProfileView {
     id: view
