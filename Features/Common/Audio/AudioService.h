@@ -113,7 +113,8 @@ public:
     void MuteMusic(bool enable);
     void PlayMenuMusic();
     void PlayGameMusic();
-    /// Plays the current festival's clip once, in place of the music. Does nothing if `SettingSound` is off.
+    /// Interrupts the menu music to play the current festival's clip once. The clip counts as a sound effect, so it is only played if
+    /// `SettingSound` is on, even if `SettingMusic` is off.
     void PlayFestivalMusic();
 
     Q_INVOKABLE void PlaySoundOneTime(Clip clip);

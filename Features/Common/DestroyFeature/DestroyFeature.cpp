@@ -1,8 +1,8 @@
 #include "Features/AllFeature.h"
 #include "Features/Common/DestroyFeature/Components.h"
 
-// Listeners usually run after all systems. These systems call them before they destroy the entity, because listeners can't react to an
-// entity that no longer exists.
+// Listeners usually run after all systems, when the entity would no longer exist. So these systems run the listeners for `Destroyed`
+// before they destroy the entity.
 
 static void DestroyGameEntityWithDestroySystem(GameEntity entity)
 {

@@ -24,8 +24,8 @@ public:
     /// Like `DoActionWithDelay`, but returns the routine, so that the caller can stop it.
     static Routine DoActionWithDelayEnumerator(float seconds, std::function<void()> act);
 
-    /// Logs a message between `<color=…>` and `</color>`. The name of the colour is only included for green, yellow (`NoticeYellow`), red,
-    /// blue, cyan and magenta.
+    /// Logs a message with the name of a colour, as in `<color=red>…</color>`. `LogViewer` displays these tags as plain text. Only green,
+    /// yellow (`NoticeYellow`), red, blue, cyan and magenta have a name. For other colours, the name is empty.
     static void ColorfulDebug(const QString& message, const QColor& color);
 
     /// Logs in to PlayFab again, at most once every 30 seconds.
@@ -41,11 +41,11 @@ public:
     /// Logs in as test player number `PcBuildNewPlayer`, instead of with the device's usual account.
     bool PcBuild = false;
     int PcBuildNewPlayer = 0;
-    /// Whether the player receives group chat messages. If the back end's title data doesn't contain "NewServer", this is turned off until
-    /// the application is restarted.
+    /// Despite its name, this only controls whether the player receives chat messages from their group. It is turned off until the
+    /// application is restarted if the title data (the back end's settings for all players) don't contain "NewServer".
     bool UseNewNetworkingSystem = true;
 
-    // Enables the developer tools, and the switches that `ReadDebugSwitches` reads.
+    // Enables the developer tools, and the switches in the section "Debug" of configuration.ini, such as `AutoPlay`.
     bool IsDebugMode = false;
     bool IsDebugErrorMode = false;
     /// Logs errors and shows them on the screen, even without debug mode.

@@ -38,15 +38,16 @@ struct Table {
     int Progress = 0;
 };
 
-/// The progress that the table's tile in the menu displays. After a match, it can be older than the progress in `Table`. Selecting the
-/// table updates it.
+/// The progress that the table's tile in the menu displays. After a match, it isn't updated until the player opens the page with the tiles
+/// or selects the table. The tile can then animate the change.
 struct TableUi {
     using Kind = Core<EntityEvent>;
     int Level = 0;
     int Progress = 0;
 };
 
-/// Set when the computer becomes the opponent in an online match. It is presented as a person, and this device runs the match.
+/// Set when the computer becomes the opponent in an online match. The computer gets the name and looks of a person. This device then runs
+/// the match, instead of the room server.
 struct OnlineMatchVsBot {
     using Kind = Core<Unique, AnyEvent>;
 };

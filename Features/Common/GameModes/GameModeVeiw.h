@@ -4,7 +4,8 @@
 #include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GameModes/TableMedals.h"
 
-/// A table, with its mode, fee, rewards and the player's progress. The menu displays most tables as tiles.
+/// A table, with its mode, fee, rewards and the player's progress. The menu displays a tile for each table, except for the tables for
+/// offline matches and for matches against friends.
 class GameModeVeiw : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -17,11 +17,14 @@ inline const QStringList GameNames{"Charbarg", "Ridad", "Cassino"};
 inline const QString staticGame = "Tavrenholt";
 
 struct Traits {
-    /// The mode's name in the properties of an online match's room on the server.
+    /// The mode's name on the room server, which runs each online match in a room of its own. The name is stored in the room's property
+    /// "TableMode". The application doesn't start a match in a room with another mode.
     const char* Name;
-    /// Appended to the game variant, so that players are only matched within the same mode.
+    /// Appended to `GameController::GameVariant`. The room server normally only matches players for whom the result is the same, and who
+    /// have therefore chosen the same mode.
     const char* Suffix;
-    /// The mode is disabled if "NotAllowedModes" in the title data contains this word.
+    /// The mode is disabled if this word is in "NotAllowedModes", which is part of the title data (the back end's settings for all
+    /// players).
     const char* ClosingWord;
     const char* AnalyticsName;
     const char* Picture;
@@ -68,7 +71,8 @@ bool IsRatedTable();
 /// Returns whether an online table is selected and the menu isn't shown. This is the case during an online match, against a person or the
 /// computer.
 bool IsInOnlineMatch();
-/// Returns whether the match is offline or against the computer. This device then runs the match, instead of the room server.
+/// Returns whether this device runs the match, instead of the room server. This is the case in offline matches, and in online matches
+/// against the computer.
 bool IsOfflineOrBot();
 
 } // namespace GameModes

@@ -1,8 +1,7 @@
 import QtQuick
 import Game
 
-/// A banner that slides in at the top of the screen. It covers neither the table's buttons nor the title of the result
-/// screen, and taps pass through it. Its single child fills it:
+/// A banner that slides in at the top of the screen. Taps pass through it. Its single child fills it:
 ///
 ///     Notice { id: news; Label { … } }        news.Show(4)
 NoticeView {

@@ -46,9 +46,9 @@ public:
             = hasLines && typed.contains('\n') ? TextReader::LinesForDisplay(typed) : TextReader::ForDisplay(TextReader::Sanitized(typed));
         return language == "persian" ? TextShaping::WithPersianDigits(shown) : shown;
     }
-    /// Makes a `TextEdit` show its text in the same direction as text from `DisplayTextOf`. By default, the first letter would determine
-    /// the direction. Call this in `onTextChanged`. Text that begins with an emoji and has no letters yet follows the direction of the
-    /// current language.
+    /// Makes a `TextEdit` show text with Persian or Arabic letters from right to left, like text from `DisplayTextOf`. By default, a
+    /// message that begins with a Latin name would run from left to right. Text that begins with an emoji and has no letters yet follows
+    /// the direction of the current language. Call this in `onTextChanged`.
     Q_INVOKABLE void SetTypingDirection(QQuickTextDocument* typed) const
     {
         auto option = typed->textDocument()->defaultTextOption();

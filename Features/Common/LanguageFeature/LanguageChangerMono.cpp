@@ -50,8 +50,8 @@ void LanguageChangerMono::ShowTextIn(GameLanguage language)
 
 void LanguageChangerMono::SetFarsiLanguage()
 {
-    // Shaping doesn't join the Farsi yeh with other letters. So replace it with the alef maksura, which is joined and then looks like a
-    // Farsi yeh.
+    // `ConvertToPersian` joins the letters of a word, except for the Farsi yeh. So replace it with the alef maksura, which
+    // `ConvertToPersian` joins and gives the shape of a Farsi yeh.
     constexpr QChar yehThatShapingJoins(0x0649);
     constexpr auto restoreFarsiYeh = PersianLanguage::FixSpecificTextMesh;
     auto text = MyPersianString;

@@ -54,7 +54,8 @@ void LanguageService::Start()
     GameController::DoActionWithDelay(0.3f, [this] { FixYehEverywhere(); });
 }
 
-/// If Arabic is the current language, only changes the stored Persian texts. The displayed texts are Arabic then, and need the Arabic yeh.
+/// Replaces the Arabic yeh with the Farsi yeh in the Persian texts that the labels store. Also replaces it in the displayed texts, unless
+/// the current language is Arabic, which needs the Arabic yeh.
 void LanguageService::FixYehEverywhere()
 {
     if (!window())

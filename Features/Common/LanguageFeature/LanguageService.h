@@ -5,7 +5,8 @@
 
 #include <QQmlListProperty>
 
-/// Shows or hides items depending on the player's country, and sets the texts of labels from C++.
+/// Shows or hides items depending on whether the player is in Iran, and sets the texts of labels from C++. In the names of the item lists,
+/// "Persian" stands for players in Iran, and "English" for players in other countries.
 class LanguageService : public SceneObject, public Singleton<LanguageService> {
     Q_OBJECT
     QML_ELEMENT
@@ -16,7 +17,8 @@ class LanguageService : public SceneObject, public Singleton<LanguageService> {
 
 public:
     // These set a label's text in one language. The label displays it if that language is the current one. Labels without a
-    // `LanguageChangerMono` are ignored.
+    // `LanguageChangerMono` are ignored. `SetFarsiString_V2` also replaces each yeh with the alef maksura. `FixFromArabicToPersian`
+    // explains the reason.
     static void SetEnglishString(TextWidget* label, const QString& text);
     static void SetFarsiString(TextWidget* label, const QString& text);
     static void SetFarsiString_V2(TextWidget* label, const QString& text);

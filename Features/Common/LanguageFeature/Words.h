@@ -21,7 +21,8 @@ public:
 
     const QString& InCurrentLanguage() const;
 
-    /// Replaces the placeholder with the lowest number, such as %1, in each language.
+    /// Inserts a value into the text of each language. Like `QString::arg`, it replaces %1, or the placeholder with the lowest number if
+    /// there is no %1.
     Words Arg(const Words& words) const;
     Words Arg(const QString& text) const;
     Words Arg(qint64 number) const { return Arg(QString::number(number)); }

@@ -7,7 +7,8 @@ struct OnMainMenu {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Set while the score screen of a round or a match is shown.
+/// Set from the end of a round or match until its score screen closes or the menu appears. The score screen only opens at least a second
+/// after the end.
 struct OnScoringSectionState {
     using Kind = Core<Unique, AnyEvent>;
 };

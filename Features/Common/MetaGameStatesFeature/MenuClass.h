@@ -24,7 +24,8 @@ public:
     /// Starts the opening animation, unless the loading scene is still running.
     void Animation();
 
-    /// Closes the open page, unless it has this `objectName`. Doesn't open the page with that name.
+    /// Closes the open page, unless it has this `objectName`. The menu calls this whenever a page opens, so that only one page is open at
+    /// a time. An empty name closes any page.
     Q_INVOKABLE void OnFooterPanelClicked(const QString& panelName);
 
     /// Returns whether no page is open.
@@ -47,7 +48,8 @@ public:
     QList<QQuickItem*> ItemsToTurnOffOnStart;
     /// Items that are only visible while the menu is shown.
     QList<QQuickItem*> ItemsToTurnOffOnMenuRemoved;
-    /// Items that are hidden while the menu is shown. They only reappear if `SettingSpecialParticles` is set.
+    /// Items that appear when the menu closes, if the player has turned on special effects (`SettingSpecialParticles`). They are hidden
+    /// while the menu is shown.
     QList<QQuickItem*> ItemsToTurnOnOnMenuRemoved;
 
 signals:

@@ -12,13 +12,14 @@ struct PlusAccount {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Sends an event to analytics. Use this in modules that can't call `AnalyticsService` because `Promotion`, its module, depends on them.
+/// Sends an event to analytics. The Common module uses this instead of `AnalyticsService`, because it can't depend on the Promotion
+/// module, which contains that service.
 struct SendCustomAnalyticEvent {
     using Kind = Core<>;
     QString Name;
 };
 
-/// Changes the tip in all windows that contain one.
+/// Makes every `TipView` choose a new random tip for the player.
 struct ShowTip {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

@@ -14,7 +14,8 @@ import Game
 Panel {
     id: question
 
-    /// An optional picture and name, which are displayed above the text.
+    /// An optional picture, and the name of the player or group that the question is about. They are displayed above
+    /// the text.
     property url picture
     property string subjectName
     property alias text: text

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// A window that only informs the player. It shows a message, with an optional picture and name, and a button that
-/// closes the window.
+/// A window with a message and a single button. The button closes the window and emits `confirmed`, which can be used
+/// for an action such as opening the shop. A picture and the name of a player can be displayed above the message.
 Panel {
     id: news
 

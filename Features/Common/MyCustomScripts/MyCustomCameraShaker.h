@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Engine/Tween.h"
 
-/// Briefly zooms in on the scene.
+/// Emphasises an event at the table, such as a sweep, by briefly zooming in. Despite its name, it doesn't shake anything.
 class MyCustomCameraShaker : public SceneObject, public Singleton<MyCustomCameraShaker> {
     Q_OBJECT
     QML_ELEMENT

@@ -2,7 +2,8 @@
 
 #include "Engine/SceneObject.h"
 
-/// Shows `loadingImage` as soon as this item becomes visible. Every function except `Load` hides the image again.
+/// Shows `loadingImage` when this item becomes visible. `Success`, `Fail`, `Fade` and `TurnOff` all hide the image, and `Load` shows it
+/// again.
 class MyCustomLoading : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -160,7 +160,8 @@ void MyCustomPanel::StartOpeningAnimation()
 
     switch (PanelOpenAnimation) {
     case OpeningEnum::Scale:
-        // With a scale of 0, the panel would receive taps that are meant for other items.
+        // Don't start at a scale of 0, because Qt couldn't convert the position of a tap to the panel's coordinates. The panel would then
+        // receive taps that are meant for other items.
         setScale(std::max(scale(), minValidScale));
         return Tween::Scale(this, 1, OpenTime, PanelOpeningEases, onFinished);
     case OpeningEnum::Fade:

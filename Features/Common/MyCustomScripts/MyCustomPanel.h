@@ -46,8 +46,9 @@ public:
     Q_ENUM(OpeningEnum)
     enum class PanelMovingPatternEnum { Manual, FromLeft, FromTop, FromRight, FromBot };
     Q_ENUM(PanelMovingPatternEnum)
-    /// The layers from bottom to top. The menu's header and footer are between `Pages` and `Windows`. `Exits` is for windows that block
-    /// the game and for confirmations before leaving it.
+    /// The layers on which panels open, from bottom to top. A panel with `Own` isn't moved to a layer, but stays where it is in the scene.
+    /// The menu's header and footer are between `Pages` and `Windows`. `Exits` is for windows that prevent the player from continuing,
+    /// such as the one about a ban, and for confirmations before leaving the table or the application.
     enum class Layers { Own, Pages, Windows, Questions, Exits };
     Q_ENUM(Layers)
     enum class AfterMenuAction { StaysOpen, Closes, Reopens };
@@ -64,10 +65,11 @@ public:
 
     /// Opens the panel and calls `alsoDoAction`, or shows a message if there is no internet connection.
     Q_INVOKABLE void OpenPanelAfterInternetCheck(const std::function<void()>& alsoDoAction = [] { });
-    /// Opens the panel, or shows a message if the player isn't a Plus member.
+    /// Opens the panel if the player has a Plus subscription. Otherwise, shows a message that they need one.
     Q_INVOKABLE void OpenPanelAfterPlusCheck();
 
-    /// Sets `visible` at once, and opens the panel after `delay` seconds.
+    /// Opens the panel after `delay` seconds. `visible` is set at once, but the player normally sees nothing yet, because a closed panel
+    /// is transparent, scaled down to 0 or outside the screen.
     Q_INVOKABLE void OpenAfterDelay(float delay);
     Q_INVOKABLE void CloseAfterDelay(float delay);
 
@@ -93,8 +95,8 @@ public:
     /// The overlay inside the panel that darkens the background. Null disables all dimming.
     QQuickItem* BlackImage = nullptr;
     float BlackImageTransparency = 0.75f;
-    /// Darkens the background with the overlay that all panels share, instead of with `BlackImage`. The shared overlay already fades in
-    /// while the panel opens. `BlackImage` must be set anyway, because null disables all dimming.
+    /// Darkens the background with the overlay that all panels share, instead of with `BlackImage`. The shared overlay fades in while the
+    /// panel opens, and `BlackImage` only afterwards. `BlackImage` must be set anyway, because null disables all dimming.
     bool UsesSharedBlackImage = false;
     /// Whether a tap outside the window closes it. `Panel.qml` implements this.
     bool ClickBlackImageToClose = false;
@@ -103,7 +105,7 @@ public:
     AfterMenuAction AfterMenu = AfterMenuAction::StaysOpen;
 
     OpeningEnum PanelOpenAnimation = OpeningEnum::Scale;
-    /// With `Animation`, `ClosePanel` leaves the panel visible and in its place.
+    /// With `Animation`, `ClosePanel` neither animates nor hides the panel. The panel must do that itself.
     OpeningEnum PanelCloseAnimation = OpeningEnum::Scale;
     QEasingCurve PanelOpeningEases = QEasingCurve::OutBack;
     QEasingCurve PanelClosingEases = QEasingCurve::InBack;
@@ -117,7 +119,8 @@ public:
     PanelMovingPatternEnum PanelMovingPattern = PanelMovingPatternEnum::Manual;
     QQuickItem* MovingInTransform = nullptr;
     QQuickItem* MovingOutTransform = nullptr;
-    /// The position from which a `Move` panel enters. If this is null, it enters from `MovingOutTransform`.
+    /// The place from which a `Move` panel enters. If it isn't set, the panel enters from the side given by `PanelMovingPattern`, or else
+    /// from `MovingOutTransform`.
     QQuickItem* ResetTransformAfterOut = nullptr;
 
     bool HideOnStart = false;

@@ -70,8 +70,9 @@ void PanelsManager::DimBehind(MyCustomPanel* panel)
 
 void PanelsManager::FadeOutOldDimming(float seconds)
 {
-    // If panels open and close in quick succession, `SharedBlackImage` and `FadingBlackImage` can both be visible. Let the darker one fade
-    // out, and use the lighter one for the next panel.
+    // If panels open and close in quick succession, `SharedBlackImage` and `FadingBlackImage` can both be visible. One of them must
+    // disappear at once, so that the next panel can use it. Choose the lighter one, because this is less noticeable, and let the darker
+    // one fade out.
     const auto isFadingImageLighter = FadingBlackImage->opacity() < SharedBlackImage->opacity();
     if (isFadingImageLighter)
         std::swap(SharedBlackImage, FadingBlackImage);

@@ -9,7 +9,8 @@ class TapShield : public SceneObject {
 public:
     explicit TapShield(QQuickItem* parent) : SceneObject(parent) { setFiltersChildMouseEvents(true); }
 
-    /// While the item blocks taps, it covers its original area, even if it has shrunk or moved since.
+    /// Returns whether a tap at this point hits the item. While the item blocks taps, this includes its whole original area, even if it
+    /// has shrunk or moved since. Otherwise, a second tap on a closing window could hit an item behind it.
     bool contains(const QPointF& point) const override
     {
         return _isShield ? _covered.contains(mapToItem(parentItem(), point)) : SceneObject::contains(point);

@@ -10,11 +10,14 @@ namespace TextReader {
 inline constexpr QChar PersianYeh{0x06CC};
 inline constexpr QChar ArabicYeh{0x064A};
 
-/// Returns the text shaped for display from right to left, with a line feed after every line.
+/// Prepares a Persian or Arabic text for a `TextWidget`, which needs letters that are already joined, and stored in their order on the
+/// screen from right to left. The result has a line feed after every line, and `TextWidget` ignores the last one. For a QML `Text`, use
+/// `ForDisplay` instead.
 QString ConvertToPersian(const QString& text);
 void ConvertToPersian(TextWidget* widget, const QString& text);
 
-/// Reverses the characters of every line. Line breaks are only kept with `addSpace`, which adds a line feed after every line.
+/// Reverses the characters of every line. Despite its name, `addSpace` adds a line feed after every line. Without it, all line breaks are
+/// removed.
 QString ReverseText(const QString& source, bool addSpace);
 
 /// Makes a player's text safe to display. The result is one line of limited length, with at most two combining marks per letter. Unicode
@@ -35,14 +38,16 @@ namespace PersianLanguage {
 /// Returns whether the text contains a letter of the Arabic script.
 bool IsPersianWord(const QString& word);
 
-/// Replaces the Arabic yeh with the Farsi yeh in the displayed text, except for the isolated form (U+FEF1).
+/// Replaces the Arabic yeh (U+064A) and its final form (U+FEF2) with the Farsi yeh and its final form, in the text that the widget
+/// displays.
 void FixSpecificTextMesh(TextWidget* widget);
 
 } // namespace PersianLanguage
 
 namespace KestromUnicodeFixer {
 
-/// Replaces the Arabic yeh with the alef maksura, which looks like a Farsi yeh after shaping.
+/// Replaces the Arabic yeh with the alef maksura, to which `ConvertToPersian` gives the shape of a Farsi yeh. The Farsi yeh itself can't
+/// be used, because `ConvertToPersian` doesn't join it with other letters.
 QString FixFromArabicToPersian(QString text);
 
 } // namespace KestromUnicodeFixer

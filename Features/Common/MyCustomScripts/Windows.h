@@ -11,16 +11,16 @@ class Windows : public QObject {
 public:
     /// Opens the window, unless it is already open.
     Q_INVOKABLE static void Open(const QString& name);
-    /// Opens the window as soon as the menu is free, so that several waiting windows open one after the other. Does nothing if the window
-    /// is already open.
+    /// Opens the window as soon as `IsMenuFree` returns true. If several windows are waiting, they open one after the other. Does nothing
+    /// if the window is already open.
     static void OpenWhenMenuIsFree(const QString& name);
     /// Opens the window as soon as possible, even during a match. It waits until the introduction and the player's own turn are over.
     ///
-    /// Windows that aren't on the `Exits` layer also wait for the end of a search, and each can interrupt a match only once. The next
-    /// time, the window waits until the menu is free. Otherwise, an opponent could keep covering the table with windows that show their
-    /// requests.
+    /// Windows that aren't on the `Exits` layer also wait while the player is searching for an opponent. Each of them can interrupt a
+    /// match only once. The next time, it waits until `IsMenuFree` returns true. Otherwise, an opponent could send one gift request after
+    /// another, and keep covering the player's table with windows.
     ///
-    /// `minSecondsClosed` is the minimum time since the window was last closed. Use it for requests that any player can send.
+    /// `minSecondsClosed` is the minimum time since the window was last closed. Use it for windows that other players can trigger.
     Q_INVOKABLE static void OpenUrgently(const QString& name, double minSecondsClosed = 0);
     /// Closes the window, or cancels its pending opening.
     Q_INVOKABLE static void Close(const QString& name);
@@ -31,7 +31,7 @@ public:
     /// Returns whether the player has finished the introduction. False until the menu has appeared, because the player's progress isn't
     /// loaded until then.
     static bool IsIntroductionOver();
-    /// Returns whether a window may open by itself. The menu must be visible, with no window open and no search, ad or introduction in
-    /// progress.
+    /// Returns whether a window may open by itself. The menu must be visible, without an open page or window. No search for an opponent,
+    /// ad or introduction may be in progress.
     static bool IsMenuFree();
 };

@@ -18,9 +18,10 @@ struct Line {
 extern std::deque<Line> LastLines;
 extern int LinesWritten;
 
-/// Logs the message in debug mode only.
+/// Logs the message if both `IsEnabled` and `GameController::IsDebugMode` are set.
 void Log(const QString& value);
-/// Some callers also use these for messages that aren't errors. Don't change existing messages, because people search the log for them.
+/// `LogError` logs a warning, and `LogHardError` a critical error. Some callers also use `LogError` for messages that aren't errors. Don't
+/// change existing messages, because people search the log for them.
 void LogError(const QString& value);
 void LogHardError(const QString& value);
 

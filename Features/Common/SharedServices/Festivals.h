@@ -6,7 +6,8 @@
 
 enum class FestivalMode { None, Nowruz, Christmas, Holloween, Yalda, Valentine, Summer, ChildrensWeek, BP2 };
 
-/// Returns the festival that has this name in title data and in the configuration, or `None` if the name is unknown.
+/// Returns the festival with this name, or `None` if the name is unknown. The names are used in configuration.ini and in the title data
+/// (the back end's settings for all players).
 inline FestivalMode FestivalNamed(const QString& name)
 {
     const QStringList names{"None", "Nowruz", "Christmas", "Holloween", "Yalda", "Valentine", "Summer", "ChildrensWeek", "BP2"};

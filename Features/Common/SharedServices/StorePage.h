@@ -1,4 +1,5 @@
 #pragma once
 
-/// Opens the application's page in the store for which it was built.
+/// Opens the application's page in an app store, where the player can rate or update the application. Each build is meant for a single
+/// store, `GameController::CurrentMarket`.
 void OpenRatePage();

@@ -5,7 +5,7 @@
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-/// Gives `KestromMagnifier.qml` access to the log, because QML can't call `DebugService`.
+/// Logs when the player enlarges an image with `KestromMagnifier.qml`, and when they close it. QML can't call `DebugService` directly.
 class MagnifierLog : public QObject {
     Q_OBJECT
     QML_ELEMENT

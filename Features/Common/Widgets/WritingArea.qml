@@ -81,7 +81,8 @@ Flickable {
             const top = cursorRectangle.y, bottom = top + cursorRectangle.height;
             area.contentY = Math.max(0, Math.min(area.contentY, top, height - area.height), bottom - area.height);
         }
-        // `GameWindow` focuses the field after a tap.
+        // Don't focus the field as soon as it is pressed, because the player may only want to scroll. `GameWindow`
+        // focuses it after a tap.
         activeFocusOnPress: false
     }
 

@@ -19,12 +19,13 @@ public:
     static bool IsOver() { return Windows::IsIntroductionOver(); }
     /// Goes to this step. A step after the last panel ends the introduction.
     Q_INVOKABLE void OnStepsClicked(int goingToPanelId);
-    /// Shows the rules of Ridad if the player has just selected it, unless the introduction has already explained them.
+    /// Warns the player that Ridad has different rules, and explains them, if Ridad is now the selected game. Does nothing if the
+    /// application was built for Ridad, because the introduction explains the rules then.
     Q_INVOKABLE void ShowRidadWarning();
     /// Records that the player has seen the rules of the selected game.
     Q_INVOKABLE static void MarkRulesAsSeen();
-    /// Shows the rules of the selected game once the menu is free, unless the player has already seen them in the rules window or in the
-    /// introduction. `ShowRidadWarning` explains Ridad instead.
+    /// Shows the rules of the selected game as soon as no other window is open in the menu, unless the player has already seen them in
+    /// this window or in the introduction. Doesn't show the rules of Ridad, because `ShowRidadWarning` does that.
     Q_INVOKABLE static void ShowUnknownRules();
 
     /// Indexed by step.

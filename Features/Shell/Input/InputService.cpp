@@ -23,7 +23,8 @@
 
 void InputService::OnGameStartClickedSystem()
 {
-    // A friend may have accepted the player's invitation just before the tap. The match against the friend is then already being set up.
+    // A friend may have accepted the player's invitation just before the player tapped "Play the computer". The match against the friend
+    // is then already being set up.
     if (Busy::With(Busy::Search))
         return;
     auto& windowWithTimedLoading = GameModesDetailsView::instance();
@@ -40,8 +41,8 @@ void InputService::OnGameStartClickedSystem()
 void InputService::OnOnlineGameClickedSystem()
 {
     core.Create<OnOnlineMatchStartClicked>();
-    // Wait until the "tables" page has opened and closed any other page. A page that closes can set the activity to `MainMenu`, which
-    // would overwrite `SearchingForMatch`.
+    // This opens the "tables" page, which closes any other page. Wait until that is done, because a page that closes can set the activity
+    // to `MainMenu`, which would overwrite `SearchingForMatch`.
     GameController::DoActionWithDelay(0.2f, [] { core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::SearchingForMatch); });
 }
 
@@ -53,8 +54,8 @@ void InputService::OnSettingAutoCollectClickedAction()
         CreateAndReport<PleaseBuyPlusAccount>("Settings_AutoCollect_NoPlus");
 }
 
-/// Returns the address of a social channel, or an empty string if there is none. Title data lists the channels as "name>address",
-/// separated by "_".
+/// Returns the address of a social channel, or an empty string if there is none. The title data (the back end's settings for all players)
+/// list the channels as "name>address", separated by "_".
 static QString ChannelAddress(const QString& channel)
 {
     const auto channels = BackendTitleService::Setting("Socials").value_or("");

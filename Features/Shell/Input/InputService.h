@@ -50,7 +50,7 @@ public:
     Q_INVOKABLE static void OnSettingSpecialEffectsClickedAction() { ToggleAndReport<SettingSpecialParticles>("Settings_SPP_"); }
     Q_INVOKABLE static void OnAutoCollectSfxClickedAction() { ToggleAndReport<AutoCollectSfx>("AutoCollect_Sfx_"); }
     Q_INVOKABLE static void OnMuteIngameChatClicked() { ToggleAndReport<SelfIngameChatMute>("IngameChatMute_"); }
-    /// For Plus members only.
+    /// Requires a Plus subscription.
     Q_INVOKABLE static void OnSettingAutoCollectClickedAction();
 
     // Other settings
@@ -58,7 +58,8 @@ public:
     {
         CreateAndReport<OnSettingGiftCodeClaimClicked>("Settings_GiftCodeClicked", str);
     }
-    /// Returns the address of the social channel, or an empty URL if the player isn't offered one.
+    /// Returns the address of the application's Telegram channel. Returns an empty URL if no address is known, or if
+    /// `ContactUsService::IsTelegramAllowed` returns false.
     static QUrl SocialChannel();
     Q_INVOKABLE static void OnSettingTelegramClicked();
     Q_INVOKABLE static void OnReffralCodeClicked();
@@ -104,7 +105,7 @@ public:
     Q_INVOKABLE static void OnMenuTournamentClicked() { core.Create<OnTournamentMenuButtonClicked>(); }
     Q_INVOKABLE static void OnStartNewTournamentClicked() { core.Create<OnNewTournamentStartClicked>(); }
     Q_INVOKABLE static void OnResetTournamentClicked() { core.Create<OnTournamentFinishedClicked>(); }
-    /// For Plus members only.
+    /// Requires a Plus subscription.
     Q_INVOKABLE static void OnGiveNextChallengeClicked();
     /// Selects a leaderboard by the index of its tab.
     Q_INVOKABLE static void OnLeaderboardClickedAction(int panelNum);

@@ -49,8 +49,8 @@ static void CreateWhatIsPlayerBrowsingWithOnMenuSystem()
     core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
 }
 
-/// When the player enters or leaves the public chat room in the menu, updates the activity that friends see. If the player has left the
-/// room by opening another page, that page's activity isn't changed.
+/// Updates the activity that friends see when the player enters or leaves the public chat room in the menu. After the player has left, the
+/// activity is `MainMenu`, unless they have opened another page that has already set its own.
 static void CreateWhatIsPlayerBrowsingWithOnPublicChatSystem()
 {
     const auto isInRoom = core.Is<OnPublicChatRoomPanel>();

@@ -10,17 +10,17 @@ struct CurrentPanelPassword {
     QString Code;
 };
 
-/// Set after too many wrong entries. Every passcode is then rejected.
+/// Set after too many wrong entries. Every passcode is then rejected, until an administrator removes the player's passcode.
 struct EnterTooMuchPassword {
     using Kind = Core<Unique>;
 };
 
-/// Exists while there is a passcode. Shows a lock symbol on the buttons that open the protected pages.
+/// Exists while there is a passcode. Shows a lock symbol on the buttons that open the public chat room and the friends page.
 struct LockedPanels {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// What the player can open or reset with the passcode.
+/// What the passcode protects: the public chat room, the friends page, and the removal of the passcode itself.
 enum class PasscodeGuards { ChatRoom, Friends, ResetPassword };
 
 /// Opens the keypad for the passcode.

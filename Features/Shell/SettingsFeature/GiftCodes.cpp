@@ -16,8 +16,11 @@
 
 #include <optional>
 
-// Title data lists the gift codes, and the user data lists those that the player has used. In both lists, the entries are separated by
-// "-". Each entry consists of the code, the kind of reward, and either an amount or the id of an item. These three are separated by "_".
+// The back end stores two lists of gift codes. The one in the title data, which are the same for all players, contains all valid codes.
+// The one in the player's user data contains the codes that this player has used.
+//
+// In both lists, the entries are separated by "-". Each entry consists of the code, the kind of reward, and either an amount or the id of
+// an item. These three are separated by "_".
 
 /// Set while a gift code is being redeemed. Otherwise, a second request could read the old list of used codes, and the player would get
 /// the reward twice.

@@ -7,5 +7,5 @@ struct SettingsFeature : Feature {
     SettingsFeature();
 };
 
-// Defined in GiftCodes.cpp.
+// Redeems the gift code that the player has entered. Defined in GiftCodes.cpp.
 void ConsumeGiftCodeSystem(const std::vector<CoreEntity>& claims);

@@ -19,10 +19,10 @@ public:
     bool IsMusicOn() const { return core.Is<SettingMusic>(); }
     bool IsSoundOn() const { return core.Is<SettingSound>(); }
     bool IsOnMenu() const { return core.Is<OnMainMenu>(); }
-    /// Returns whether the title data contains gift codes.
+    /// Returns whether the back end has a list of gift codes.
     bool HasGiftCodes() const;
     bool HasSocials() const;
-    /// Returns the store and the version of the application.
+    /// Returns the application's version, after the name of the app store for which it was built.
     QString VersionText() const;
 
     /// Opens the rules of the current game in the browser, or the lessons in the application if no web address is configured.

@@ -4,7 +4,8 @@
 
 #include <QStringList>
 
-/// Displays the log on the screen if `DebugService::IsEnabled` is set. Some builds only show errors.
+/// Displays the log on the screen if `DebugService::IsEnabled` is set. If `TURNONREPORTERONLYFORTHISBUILD` is set without debug mode, only
+/// shows errors.
 class LogViewer : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -99,8 +99,8 @@ static Task<Done, QString> RemoveUserData()
     return Ask<Done, QString>([](auto succeed, auto fail) {
         BackendUserDataService::RemoveUserData(
             {"Achievements", "Avatars", "CardBacks", "MiscStatistics", "OwnedLootBoxes", "PlusDate", "Stickers", "Titles",
-                // If these weren't removed, the next login would grant claimed and unlocked items again. This also restarts the battle
-                // pass.
+                // If these weren't removed, the next login would grant claimed and unlocked items again. Removing them also restarts the
+                // battle pass.
                 "BP2Data", "BP2Reward", "UnlockedBundles"},
             succeed, fail);
     });
@@ -116,7 +116,8 @@ static Task<Done, QString> SetToZero(const QStringList& statistics)
 
 static Routine ResetAccount()
 {
-    // The running application still has the old values, and must not save them.
+    // The application still has the account's old values in memory, such as the coins. Don't let it save them, because that would undo the
+    // reset.
     const auto allowSavingWithoutGameValues = [] { return true; };
     const auto preventSaving = [] { return false; };
     const auto readGameValuesAndAllowSaving = Preferences::PrepareToSave;
