@@ -26,8 +26,8 @@ static void SetExperience(int level, int pointsInLevel)
     PlayfabService::ApplyStatisticsFromPlayfab(PlayfabService::Forced, {{"CurrentLevel", level}, {"XP", pointsInLevel}});
 }
 
-/// Preferences whose values are also stored in components. The components must be changed too, because they would otherwise overwrite the
-/// preferences.
+/// Some of the preferences whose values are also stored in components. When an administrator edits one of these preferences, its component
+/// must be changed too, because it would otherwise overwrite the preference.
 static constexpr std::pair<const char*, void (*)(int)> runningValues[] = {
     {"Credit", SetNumber<Credit>},
     {"Gem", SetNumber<Gem>},

@@ -56,8 +56,8 @@ Json MergeEachField(const Json& remote, const Json& base, const Json& local)
     return merged.join('-');
 }
 
-/// Merges lists of purchased products, such as "302-200-302", or "None" for an empty list. Returns the remote list, followed by the
-/// products that were bought on this device since `base`.
+/// Merges lists of shop products that the player has received, such as "302-200-302", or "None" for an empty list. Returns the remote
+/// list, followed by the products that were added on this device since `base`.
 Json AppendGainedIds(const Json& remote, const Json& base, const Json& local)
 {
     const auto& knownBase = base.IsNull() ? remote : base;
@@ -80,7 +80,7 @@ Json AddRatingChangeInSameWeek(const Json& remote, const Json& base, const Json&
     return std::max(weekWithoutRating, remote.Long() + localChange);
 }
 
-/// Merges the end dates of a membership or boost: adds the days that were bought on this device since `base` to the remote date. If `base`
+/// Merges the end dates of a membership or boost: adds the days that were gained on this device since `base` to the remote date. If `base`
 /// is null, returns the later date.
 Json AddBoughtDays(const Json& remote, const Json& base, const Json& local)
 {

@@ -17,7 +17,7 @@
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/SendProfileToFireBaseFeature/Components.h"
 
-/// Each function applies the value of one key in the title data, and returns whether the value was readable.
+/// The functions that return `IsReadable` apply the value of one key in the title data. The result is false if the value can't be read.
 namespace TitleKeys {
 
 using IsReadable = bool;

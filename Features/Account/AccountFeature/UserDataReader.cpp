@@ -28,7 +28,7 @@
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/StatisticFeature/StatisticsService.h"
 
-/// Each function applies the value of one key in the user data, and returns whether the value was readable.
+/// The functions that return `IsReadable` apply the value of one key in the user data. The result is false if the value can't be read.
 namespace UserKeys {
 
 using IsReadable = bool;
@@ -182,8 +182,8 @@ static void SetBonus(bool isPaid)
         Preferences::Set(Bonus::Key, 1);
 }
 
-/// Activates a bonus that has been paid for, and deactivates one that hasn't. If the player has paid for the same bonus on two
-/// installations, they get a `Ticket` for the second payment, if this bonus has tickets.
+/// Activates a bonus that the player has, and deactivates one that they don't have. If they got the same bonus on two installations, they
+/// get a `Ticket` for the second one, if this bonus has tickets.
 template <class Bonus, class... Ticket>
 static IsReadable ApplyPaidBonus(const QString& value)
 {
@@ -249,7 +249,8 @@ static IsReadable StorePurchases(const QString& value)
     return true;
 }
 
-/// Reads a moderator's answer to the player's request to chat, such as "moderator|True|12". The number is the player's level at that time.
+/// Reads a moderator's answer to the player's request to chat, such as "moderator|True|12". The number is the player's level at that time,
+/// or `ChatLicense::Waiting` if they have asked again.
 static IsReadable ApplyChatLicense(const QString& value)
 {
     Fields fields(value, '|');

@@ -5,7 +5,7 @@
 #include "Features/Account/AccountFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 
-/// Shows the rewards granted by the administrators, one after the other.
+/// Shows the coins, loot boxes and gifts granted by the administrators, one after the other.
 class GrantedView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

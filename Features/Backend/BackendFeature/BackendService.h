@@ -23,7 +23,7 @@ bool HasAnyLogin();
 /// Returns the preferred back end if it is up, otherwise the other one, or `NotConnection` if neither is up. Nakama is preferred if it has
 /// priority (`NakamaPriority`) or is set in `GameController::CurrentBackend`. The result can change at any time.
 MyCurrentBackend CurrentBackend();
-/// Returns the current back end's entity, `Playfab` or `NakamaEntity`, or an empty entity before the login.
+/// Returns the current back end's entity, `Playfab` or `NakamaEntity`, or an empty entity if neither back end is up.
 CoreEntity CurrentLogin();
 CoreEntity LoginOf(MyCurrentBackend backend);
 /// Sets whether Nakama is preferred to PlayFab. The next run of the application starts with the same setting.

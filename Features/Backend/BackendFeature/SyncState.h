@@ -31,7 +31,7 @@ namespace SyncState {
 enum class Kind { UserData, Statistics, Looks };
 inline constexpr Kind Kinds[] = {Kind::UserData, Kind::Statistics, Kind::Looks};
 
-/// The user data keys of commands from administrators. Commands aren't synchronised: each back end has its own.
+/// User data keys for commands from administrators. These commands aren't synchronised: each back end has its own.
 inline const QStringList AdminCommandKeys{"EditPrefs", "ResetPrefs", "DeletePrefsKeys", "Granted", "ResetPanelPasswords"};
 /// The user data key for the time when the player was last online.
 inline constexpr auto TimeOnlineKey = "LastTimeOnline";
@@ -65,7 +65,8 @@ bool HasReported(Kind kind, MyCurrentBackend backend);
 /// Returns whether a merge may need the ids of earlier runs, which the back end stores in its user data under `RunsKey`.
 bool NeedsRunsToMerge(Kind kind);
 
-/// Returns the local values that the back end lacks. The result is cached, so this can be called in every frame.
+/// Returns the values to send to the back end, so that it has the same ones as this device. Null removes a value. The result is empty
+/// until the back end has reported its values. It is cached, so this can be called in every frame.
 const Json& MissingValues(Kind kind, MyCurrentBackend backend);
 /// Returns the missing values together with `offered`, the new values that a caller of `AccountSync::Write` wants to send. New values
 /// aren't sent without the missing ones, because their new revision means that the back end has received all earlier changes too.

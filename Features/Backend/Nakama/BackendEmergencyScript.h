@@ -3,7 +3,7 @@
 #include <QString>
 
 /// Lets the studio's realtime server select the back end and the Nakama server. The selection takes effect the next time the application
-/// is started.
+/// is started. Ridad ignores the selected back end.
 namespace BackendEmergencyScript {
 
 /// Reads settings from a message such as "name1Ωvalue1∞name2Ωvalue2", and stores them. They can redirect logins, so the message must come

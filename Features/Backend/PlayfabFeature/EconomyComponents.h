@@ -97,7 +97,7 @@ struct PlayfabExecuteCloudScriptRequest {
     using Kind = Game<>;
     PlayFab::ExecuteCloudScriptRequest value;
 };
-/// On the entity of a request: the callback for a failure.
+/// On the entity of a `PlayfabExecuteCloudScriptRequest`: the callback for a failure.
 struct PlayfabErrorCallback {
     using Kind = Game<>;
     Callback<PlayFabError> value;
