@@ -15,6 +15,6 @@ void CollectOnlyMove(GameEntity dropped);
 /// In Ridad and Cassino: makes the most valuable capture. Leaves the choice to the player if a build is also possible, or if the best of
 /// several captures isn't clear or might let the opponent sweep the table.
 void CollectBestMove(GameEntity dropped);
-/// In Ridad and Cassino: makes the robot report that a dropped face card has no possible capture, or more than one. The report appears
-/// without the robot's usual thinking time.
+/// In Ridad and Cassino: makes the robot report that a dropped face card has no possible capture, or more than one. Ignores Jacks in
+/// Ridad, which capture without a selection. The report appears without the robot's usual thinking time.
 void ReportFaceCardOptionsSystem(GameEntity dropped);

@@ -15,7 +15,8 @@
 /// The table cards that are captured in one move.
 using Move = std::vector<GameEntity>;
 
-/// Selects the cards of this move and deselects all others. The player may have selected some cards while the robot was thinking.
+/// Selects the cards of this move and deselects all others. In a match on the room server, the player may have selected some cards before
+/// the robot started to think.
 static void ChooseOnly(const Move& move)
 {
     for (const auto card : Cards::Without(Cards::Chosen(), move))
@@ -112,7 +113,7 @@ static bool IsClearlyBest(const Move& best, const std::vector<Move>& moves)
 {
     if (moves.size() == 1)
         return true;
-    // If several moves are equally valuable, the robot makes one of them in Ridad, but leaves the choice to the player in Cassino.
+    // If several moves are equally valuable, the robot may make one of them in Ridad, but leaves the choice to the player in Cassino.
     const auto hasEqualMove = IsCassino() && std::ranges::count(moves, WorthOfMove(best), WorthOfMove) > 1;
     return !hasEqualMove && !AllowsOpponentToSweep(best);
 }

@@ -4,9 +4,9 @@
 
 #include <vector>
 
-// In Ridad, a move is forbidden if another one captures the same cards and more. These functions remove or mark forbidden moves. A move
-// that captures nothing is never forbidden.
+// These functions remove or mark moves that capture only a part of the cards that another move captures. Ridad forbids such moves. Moves
+// that capture nothing are neither removed nor marked.
 
 void DropSubsetMoves(std::vector<std::vector<GameEntity>>& moves);
-/// Sets `SubsetRidadAutoCollectMove` on the forbidden moves, and removes it from the others.
+/// Sets `SubsetRidadAutoCollectMove` on the moves that capture only a part of another move's cards, and removes it from the others.
 void MarkSubsetMoves(const std::vector<GameEntity>& moves, const std::vector<GameEntity>& (*cardsOf)(GameEntity move));

@@ -54,7 +54,7 @@ std::vector<GameEntity> WonBy(int playerId);
 /// Returns the card dropped in this move, or null if there is none. Works both in matches on the room server and in those that this device
 /// runs.
 GameEntity Dropped();
-/// Returns the table cards that are selected to be captured with the dropped card.
+/// Returns the selected table cards, without the dropped card.
 std::vector<GameEntity> Chosen();
 
 /// Returns whether no card is left to play: the deck and both hands are empty, and the last move is over.

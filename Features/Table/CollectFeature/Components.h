@@ -4,8 +4,8 @@
 
 #include <QString>
 
-/// Marks a table card that is selected to be captured with the dropped card. In matches on the room server, also marks the card that the
-/// player drops.
+/// Marks a table card that is selected for a capture or, in Cassino, for a build. In matches on the room server, also marks the card that
+/// the player drops.
 struct ChosenForCollect {
     using Kind = Game<EntityEvent, EntityRemovedEvent>;
 };
@@ -26,8 +26,8 @@ struct Collected {
     using Kind = Game<EntityEvent, EntityRemovedEvent>;
 };
 
-/// Reports a capture to `PhotonSendAndReceiveFeature`, which sends the local player's captures to the server, except in offline matches.
-/// `CardsIds` holds the ids of the dropped card and of the captured cards, joined by "-".
+/// Reports a capture in a match against the computer to `PhotonSendAndReceiveFeature`. `CardsIds` holds the ids of the dropped card and of
+/// the captured cards, joined by "-".
 struct SendWonByPlayerMessage {
     using Kind = Game<>;
     QString CardsIds;

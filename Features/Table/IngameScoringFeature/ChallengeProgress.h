@@ -7,8 +7,8 @@
 /// Updates the daily challenges with the local player's captures, sweeps and scores.
 namespace ChallengeProgress {
 
-/// Reports a sweep by the local player. `sweepsInRound` is the number of their sweeps in this round, including this one. A sweep by a Jack
-/// counts as two.
+/// Reports a sweep by the local player. `sweepsInRound` is the number of their sweeps in this round, including this one. If `isByJack` is
+/// true, this sweep counts as two.
 void CountSweep(int sweepsInRound, bool isByJack);
 void CountScores(int aces, int clubs);
 void CountCapture(GameEntity dropped, const std::vector<GameEntity>& taken);

@@ -2,7 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// The number of matches that the player abandoned on the day stored in `DayOfWeek`. It no longer counts when that day is over.
+/// The number of matches that the player has abandoned on the day stored in `DayOfWeek`. It is reset when the player removes the penalty,
+/// and no longer counts when that day is over.
 struct LeftTheGameToday {
     using Kind = Core<Unique>;
     int Tries = 0;

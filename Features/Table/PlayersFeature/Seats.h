@@ -10,7 +10,7 @@ int OtherId(int playerId);
 
 /// Returns the number of the seat whose turn it is, or 0 if there is none.
 int IdInTurn();
-/// Returns the number of the local player's seat, or 0 until it is known.
+/// Returns the number of the local player's seat in the current or last match, or 0 if it isn't known.
 int LocalId();
 bool IsLocalInTurn();
 

@@ -133,7 +133,7 @@ private:
             AddCardToGroup(next, groupStart, missingSum);
     }
 
-    /// Adds this card to the current group, and finds all sets that begin with the cards chosen so far.
+    /// Adds this card to the current group if it fits, and continues the search from there.
     void AddCardToGroup(std::size_t place, std::size_t groupStart, int missingSum)
     {
         const auto stillMissing = missingSum - _ranks[place];
