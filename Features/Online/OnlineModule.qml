@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The connection to the room server, and the search for an opponent.
+/// The views and services for online matches, such as the search for an opponent.
 Item {
     anchors.fill: parent
 

@@ -16,9 +16,9 @@ Item {
 
     signal shopWanted(int tab)
 
-    /// A balance that appears while coins or gems are flying and the menu's header is hidden. During a match it is
-    /// right under the area for notices, to leave the table free for cards. Otherwise it is at the bottom of the
-    /// screen.
+    /// A balance that appears while coins or gems are flying and the menu's header is hidden. While a round is being
+    /// played, it is right under the area for notices, to leave the table free for cards. Otherwise it is at the bottom
+    /// of the screen.
     component SparePill: BalancePill {
         required property var coins
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The window that opens when something costs more coins than the player has.
+/// The message that the player doesn't have enough coins, with a button that opens the shop.
 Panel {
     id: panel
 

@@ -21,8 +21,8 @@ const BundlePackage* CurrentBundle();
 bool IsCurrentBundleUnlocked();
 /// Returns whether the player has unlocked the bundle, this year or earlier.
 bool IsOwned(const BundlePackage& package);
-/// Returns when the bundle is no longer offered to the player. This is the end of its sale, or the start of another bundle's sale if that
-/// bundle takes precedence (see `CreatePackagesSystem`).
+/// Returns the end of the bundle's sale, or the start of another bundle's sale if that bundle takes precedence (see
+/// `CreatePackagesSystem`).
 VlDateTime EndOfSale(const BundlePackage& package);
 /// Returns the seconds until the player may watch the next video for the bundle, or 0 if they may watch it now. They must wait four hours
 /// between two videos for the same bundle.

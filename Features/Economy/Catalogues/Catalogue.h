@@ -25,11 +25,11 @@ Words NameOf(ItemKind kind);
 bool IsOwned(ItemKind kind, int id);
 /// Returns the id of the equipped item. It is -1 for stickers, which can't be equipped.
 int WornId(ItemKind kind);
-/// Returns the price for this player, including any discount for Plus members.
+/// Returns the price of an item that is sold for coins or gems, including any discount for Plus members.
 Price PriceOf(ItemKind kind, const CatalogueItem& item);
 bool IsOutOfSeason(const CatalogueItem& item);
 int PlayersLevel();
-/// Returns the level that the player needs to get the item. Except for borders, this is the item's `LevelRequirement` multiplied by
+/// Returns the level that the player needs to buy the item. Except for borders, this is the item's `LevelRequirement` multiplied by
 /// `LevelRequirementDecreasionRatio` from `configuration.ini`.
 int LevelRequirementOf(ItemKind kind, const CatalogueItem& item);
 /// Returns whether the item is lent to Plus members. Other players can't equip it.

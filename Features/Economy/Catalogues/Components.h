@@ -10,8 +10,8 @@ struct CatalogueEntry {
     int Id = 0;
 };
 
-/// On an item that the player owns. Items that are lent to Plus members (`Catalogue::IsLentToMembers`) also have it, even if the player
-/// isn't a member.
+/// On an item, or a piece of a card face, that the player owns. Items that are lent to Plus members (`Catalogue::IsLentToMembers`) also
+/// have it, even if the player isn't a member.
 struct Unlocked {
     using Kind = Core<AnyEvent>;
 };

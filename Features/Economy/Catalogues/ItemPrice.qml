@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// Shows the price, in coins and gems, of the item that `row` describes. For an item that isn't sold, it shows how to
-/// get it.
+/// Shows the price, in coins and gems, of the item that `row` describes. For an item without a price, it shows a label
+/// such as "Battle pass".
 Grid {
     id: price
 

@@ -15,7 +15,7 @@ struct IncreaseCredit {
     int value = 0;
 };
 
-/// On an `IncreaseCredit`: prevents a boost from doubling the coins. Used for purchased and refunded coins, for example.
+/// On an `IncreaseCredit`: prevents a boost from doubling the coins. Used for coin packs and refunds, for example.
 struct DontUseBoost {
     using Kind = Core<>;
 };

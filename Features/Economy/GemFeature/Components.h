@@ -15,8 +15,8 @@ struct IncreaseGem {
     int value = 0;
 };
 
-/// On an `IncreaseGem` or `IncreaseCredit`: suppresses the animation of flying gems or coins. Used for refunds, and by features that have
-/// their own animation.
+/// On an `IncreaseGem` or `IncreaseCredit`: suppresses the animation of flying gems or coins. Used by features that have their own
+/// animation, for example.
 struct DoNotShowAnimation {
     using Kind = Core<>;
 };

@@ -39,14 +39,14 @@ struct ZarinpalShopProduct {
     int PriceInGems() const { return IsSoldForGems() ? PriceTooman : 0; }
 };
 
-/// The total `PriceTooman` of the `ZarinpalShopProduct`s that the player has received. It isn't an exact amount of money, because some of
-/// these prices are in gems.
+/// The total `PriceTooman` of the `ZarinpalShopProduct`s that the player has received, except for battle passes. It isn't an exact amount
+/// of money, because some of these prices are in gems.
 struct TotalShopPurchasesInIRT {
     using Kind = Core<Unique>;
     int value = 0;
 };
 
-/// The player has received this product. The shop then shows its contents and plays an animation.
+/// The player has received this product. The shop then plays an animation, and shows the received coins, gems or membership.
 struct PurchaseSuccessful {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     int Id = 0;

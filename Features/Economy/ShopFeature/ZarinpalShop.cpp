@@ -31,7 +31,7 @@
 
 namespace {
 
-// Ids up to `lastShopTileId` belong to the tiles in the shop. Products with higher ids have no tile.
+// Products with ids above `lastShopTileId` aren't listed in the shop. `GrantSpecialProduct` delivers them.
 constexpr int lastShopTileId = 999;
 constexpr int boostedDailyReward = 1001;
 constexpr int battlePass = 8000;

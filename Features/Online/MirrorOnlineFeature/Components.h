@@ -9,7 +9,7 @@ struct MirrorPosition {
     int id = Deck;
 };
 
-/// On a card: the seat of the player who holds it or has won it.
+/// On a card: the seat of the player who holds it or has won it, or 0 if it is in the deck or on the table.
 struct MirrorPlayerId {
     using Kind = Game<>;
     int id = 0;

@@ -32,8 +32,8 @@ static void UnchooseAllBut(const std::vector<GameEntity>& kept)
 void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
 {
     const auto isPlayersPick = RoomTable::WaitsForPick() && IsMyTurnInRoom();
-    // Select the dropped card, which a second tap may have deselected. Use `Replace` because it counts as a change even if the card is
-    // already selected, and a capture is sent only when the selection changes.
+    // Change the selection, because a capture is sent only when the selection changes, and the player may already have selected the table
+    // cards. `Replace` counts as a change even if the dropped card is already selected.
     if (isPlayersPick)
         RoomTable::Dropped().Replace<ChosenForCollect>();
     UnchooseAllBut(isPlayersPick ? Cards::Chosen() : std::vector<GameEntity>());

@@ -22,7 +22,7 @@ struct OnPhotonChatConnected {
     using Kind = Core<DestroyedAfterFrame>;
 };
 
-/// The player has left or paused a match against the computer.
+/// The player has left or paused an online match against the computer.
 struct GamePausedOnVsBotMatch {
     using Kind = Core<Unique, DestroyedAfterFrame>;
 };
@@ -108,13 +108,14 @@ inline bool IsWaitingForCards(CoreEntity search)
 {
     return search.Has<SearchStep>() && search.Get<SearchStep>().At == SearchStep::WaitingForCards;
 }
-/// The time in seconds after which the computer can join as the opponent. The countdown is on the same entity.
+/// How long the player waits for an opponent, in seconds. After that, the computer can join as the opponent, or a match with a friend
+/// fails to start. The countdown is on the same entity.
 struct AddOnlineBotDelay {
     using Kind = Core<Unique>;
     float delay = 0;
 };
-/// On the entity of `OpponentWanted`: the creator of the room has sent the message `FirstMatchmakingTimer`. Two seconds later, the search
-/// screen shows "Get ready…" if the opponent is still being identified.
+/// On the entity of `OpponentWanted`: the message `FirstMatchmakingTimer` has arrived, which this version never sends. Two seconds later,
+/// the search screen shows "Get ready…" if the opponent is still being identified.
 struct MatchMakingFirstCountdownTimer {
     using Kind = Core<Unique, AnyEvent>;
 };
@@ -141,7 +142,7 @@ struct OnChoseGameModePanelsExitClicked {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The player closed the application during an earlier search, after an opponent had been found. They now pay this fee.
+/// The player left the application during an earlier search, after an opponent had been found. They now pay this fee.
 struct DodgedMatchMaking {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     int quickMatchFee = 0;

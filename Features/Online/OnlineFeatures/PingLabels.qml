@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// Shows the ping at an online table. In debug mode, it also shows the average ping and the frame rate.
+/// Shows the ping at an online table. In debug mode, the average ping and the menu's frame rate are also shown, on
+/// every screen.
 NetworkFigures {
     id: figures
 
