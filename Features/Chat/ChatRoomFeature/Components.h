@@ -96,7 +96,7 @@ struct ChatRoomColors {
     QHash<int, QColor> SpecialColors;
 };
 
-/// Set while the room loads after the player has pressed its button.
+/// Set while the player waits for the public chat room to open.
 struct ChatRoomLoading {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -111,8 +111,8 @@ struct SpamTimer {
     int numbers = 0;
 };
 
-/// Set for three seconds after the player has pressed the button that sends their id. The id is only sent if they press the button again
-/// during this time.
+/// Set for up to three seconds after the player has pressed the button that sends their id. The id is only sent if they press the button
+/// again during this time.
 struct UserCodePressedOnce {
     using Kind = Core<Unique>;
 };

@@ -10,8 +10,8 @@
 /// The badge `SpecialPerson` has a number, the name style, which determines how the name looks. Styles from 14 upwards are personal. Their
 /// colours come from the back end's title data, which are settings for all players.
 ///
-/// Legends are players with the badge `WeeklyTop3`, `Season1Legend` or `SeasonsLegend`. Their names have the colour for legends instead of
-/// the style's colour. In the public room, this doesn't apply to styles from 100 upwards.
+/// Legends are players with the badge `WeeklyTop3`, `Season1Legend` or `SeasonsLegend`. The colour for legends has priority over the
+/// style's colour, except over styles from 100 upwards in the public room.
 struct NameDecoration {
     struct Icon {
         BadgeType Type;

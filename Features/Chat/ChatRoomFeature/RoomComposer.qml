@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The input for the public room and the group's room: text, stickers (only for players with a Plus subscription), and
-/// a button that sends the player's id.
+/// The input for the public room and the group's room: text, stickers (only for Plus members), and a button that sends
+/// the player's id.
 Item {
     id: room
 

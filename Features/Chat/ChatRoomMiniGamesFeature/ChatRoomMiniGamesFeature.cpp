@@ -73,8 +73,8 @@ MiniGameCounts StoredCounts(const QString& key)
     return {};
 }
 
-/// Returns how many of the chat bot's games the player has won. Uses the number stored on this device until the server's statistics are
-/// loaded.
+/// Returns how many of the chat bot's games the player has won. Uses the number stored on this device if `TotalChatRoomMiniGameWon`
+/// doesn't exist yet.
 int TotalWins()
 {
     const auto* total = core.Find<TotalChatRoomMiniGameWon>();

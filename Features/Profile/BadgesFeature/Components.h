@@ -32,7 +32,8 @@ struct Badge {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     BadgeType Type = BadgeType::GiftedPlus1Time;
     BadgeOwner Owner = BadgeOwner::Self;
-    /// The style of a `SpecialPerson`, the number of seasons of a `SeasonsLegend`, or the level of a `ChatroomMaster`.
+    /// For the player's own badges, the style of a `SpecialPerson`, the number of seasons of a `SeasonsLegend`, or the level of a
+    /// `ChatroomMaster`. Empty for the opponent's badges.
     QString ExtraData;
 };
 

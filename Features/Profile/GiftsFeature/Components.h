@@ -49,7 +49,7 @@ struct RecievedActualGift {
     GiftType Type = GiftType::Plus;
 };
 
-/// The player tried to give a gift but has none left.
+/// The player tried to offer a gift but has none.
 struct NotEnoughGifts {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The buttons that offer a gift to another player, and all windows about gifts.
+/// Buttons that offer a gift to another player, and the windows for gifts between players.
 GiftsView {
     id: view
 

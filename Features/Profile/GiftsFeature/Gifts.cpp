@@ -74,9 +74,9 @@ void OfferTo(const QString& player)
     SendInRoomOrPrivately(player, ChatCommands::GiftRequestSent, OpCodes::IngameGiftRequestSent, BackendService::LocalId());
 }
 
-/// Delivers a gift. An opponent gets two messages, one in the room and one in private, but accepts the gift only once. The private message
-/// reaches them later if they have just lost the connection to the room. The message in the room reaches them even if they have blocked
-/// the player.
+/// Delivers a gift. During a match, the opponent gets two messages, one in the room and one in private, but accepts the gift only once.
+/// The private message reaches them later if they have just lost the connection to the room. The message in the room reaches them even if
+/// they have blocked the player.
 void DeliverTo(const QString& player)
 {
     if (IsReachableInRoom(player))

@@ -17,7 +17,7 @@ void ApplyCounters(const std::function<int(const QString& name)>& valueOf);
 /// Returns whether the player is connected only to the alternative back end (the emergency server). Players can't give gifts there, and
 /// the counters can't be read.
 bool IsOnEmergencyServerOnly();
-/// Returns whether gifts can be given and received, and shows a message if they can't.
+/// Returns false and shows a message if the player is connected only to the emergency server, where gifts aren't available.
 bool AreGiftsPossibleOrSayWhy();
 
 /// Returns the id of the other player in the room, or an empty string if there is none. The id comes from the server, so the opponent
@@ -26,8 +26,8 @@ QString RoomOpponent();
 
 void OfferTo(const QString& player);
 void DeliverTo(const QString& player);
-/// Counts a gift as given and removes it from the player's stock. If the player has the chat room open, this also announces the gift
-/// there. Call it only when the gift has arrived.
+/// Counts a gift as given and removes it from the player's stock. If the player offered the gift in the public chat room and still has its
+/// page open, this also announces the gift there. Call it only when the gift has arrived.
 void OnDelivered(const QString& player);
 
 // The player's answers to an offered gift

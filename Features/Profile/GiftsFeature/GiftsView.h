@@ -4,7 +4,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Profile/GiftsFeature/Gifts.h"
 
-/// Shows the player's gifts, the windows for giving and receiving them, and the buttons that offer a gift.
+/// Shows the player's gifts, the windows for giving and receiving them, and buttons that offer a gift.
 class GiftsView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -10,7 +10,7 @@ class InviteToChatroomView : public SceneObject {
     Q_PROPERTY(int days MEMBER _days NOTIFY changed)
 
 public:
-    /// Enters the chat room, where the player gets the gift, or shows why the room can't be entered.
+    /// Does the same as the button that opens the chat room. The player gets the gift when they enter the room.
     Q_INVOKABLE static void GiveGift();
 
 protected:

@@ -21,12 +21,12 @@ struct RenameRequest {
     QString Name;
 };
 
-/// Exists while the payment for a new name is in progress.
+/// Exists while the player's request for a new name is being processed.
 struct RenameInProgress {
     using Kind = Core<Unique, AnyRemovedEvent>;
 };
 
-/// A name was refused. `Character` is the forbidden character. It is " " if the name was blank, and empty if the name was taken.
+/// A name was refused. `Character` is the forbidden character. It is " " if the name was blank, and empty if PlayFab refused the name.
 struct NameContainsBadCharacters {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString Character;

@@ -8,7 +8,7 @@
 class RenameView : public SceneObject, public Singleton<RenameView> {
     Q_OBJECT
     QML_ELEMENT
-    /// The price in gems, or -1 until the back end has sent it.
+    /// The price in gems, or -1 if it isn't known yet.
     Q_PROPERTY(int price MEMBER Price NOTIFY priceChanged)
     Q_PROPERTY(int longestName READ LongestName CONSTANT)
 
