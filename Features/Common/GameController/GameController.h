@@ -59,7 +59,7 @@ public:
     bool ShowOpponentsCards = false;
     bool DontLoseWithTurnTimer = false;
     bool UnlimmitedTurnTime = false;
-    /// Uses the back end from the configuration, and ignores the one in the preference "BackendNew".
+    /// Prefers the back end from the configuration to the one in the preference "BackendNew".
     bool ForceBackend = false;
     bool OnlyUseAlternativeBackend = false;
     FestivalMode FakeEvent = FestivalMode::None;

@@ -38,8 +38,8 @@ struct Table {
     int Progress = 0;
 };
 
-/// The progress that the table's tile in the menu displays. After a match, it isn't updated until the player opens the page with the tiles
-/// or selects the table. The tile can then animate the change.
+/// The progress that the table's tile in the menu displays. It isn't updated as soon as a match ends, but when the player opens the page
+/// with the tiles, for example. The tile can then animate the change.
 struct TableUi {
     using Kind = Core<EntityEvent>;
     int Level = 0;

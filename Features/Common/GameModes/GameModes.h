@@ -51,7 +51,7 @@ constexpr const Traits& TraitsOf(GameMode mode)
     return All[static_cast<std::size_t>(mode)];
 }
 
-/// Returns the selected game, or Charbarg if none has been selected yet.
+/// Returns the game in `GameType`, or Charbarg if `GameType` isn't set yet.
 TypeOfGame CurrentGame();
 
 /// Returns the mode of the current table, or nothing if there is no table.

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A tile for a catalogue item that can be locked, owned or selected. Its children are placed below the picture.
+/// A tile for an item that can be locked, owned or selected. Its children are placed below the picture.
 Rectangle {
     id: tile
 

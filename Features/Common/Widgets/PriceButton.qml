@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A button that buys an item. The player pays with coins or gems, or by watching a video ad.
+/// A button for something that the player pays for with coins or gems, or by watching a video ad.
 PushButton {
     enum Currency { Coins, Gems, Video }
 

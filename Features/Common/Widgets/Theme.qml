@@ -51,8 +51,8 @@ QtObject {
     /// The height of the player's cards and the hint above them, at the bottom of the table. Use it as the
     /// `bottomInset` of panels that must not cover them.
     readonly property int ownSideHeight: 954
-    /// The position and size of messages and notices, which are centred horizontally. They cover neither the table's
-    /// buttons, such as "Leave", nor the title of the result screen.
+    /// The position and the usual size of messages and notices, which are centred horizontally. At this size, they
+    /// cover neither the table's buttons, such as "Leave", nor the title of the result screen.
     readonly property rect noticePlace: Qt.rect(0, 6, 800, 132)
 
     /// Durations of animations, in milliseconds. `quick` is for reactions to a touch.

@@ -24,7 +24,7 @@ struct DropACardBeforeChosingTableCardsWarning {
     using Kind = Game<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Created when the local player earns points with a capture.
+/// Created when the player earns points in a match against the computer.
 struct GamePointsReceived {
     using Kind = Game<AnyEvent, DestroyedAfterFrame>;
     int PointsValue = 0;

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// Displays the points that the player earns with captures. The numbers rise and fade out, and several can be visible
-/// one above the other.
+/// Displays the points that the player earns in a match against the computer. The numbers rise and fade out, and
+/// several can be visible one above the other.
 GamePointsReceivedView {
     width: 300
     height: 120

@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Shell/TipsFeature/Components.h"
 
-/// Emits `received` whenever the player earns points with a capture.
+/// Emits `received` whenever the player earns points in a match against the computer.
 class GamePointsReceivedView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
