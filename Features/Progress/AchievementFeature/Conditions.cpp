@@ -242,8 +242,8 @@ void AchievementConditionsFeature::ListenToCounter()
     React<Added<Counter>, ReportCounterSystem<Counter, Indices...>>();
 }
 
-/// This feature requests most achievements. Other features request 16 (buying a card back), 23 (changing the name), 28 (contacting the
-/// studio), 58 (watching videos), 71 and 72 (earning achievements), and 73 ("Someone Special").
+/// This feature requests most achievements. Other features also request some: 16 (buying a card back), 23 (changing the name), 28
+/// (contacting the studio), 58 (watching videos), 71 and 72 (earning achievements), and 73 ("Someone Special").
 AchievementConditionsFeature::AchievementConditionsFeature() : Feature("AchievementConditionsFeature")
 {
     enum {

@@ -151,7 +151,7 @@ static QUrl CardPartPicture(CosmeticCardType part, int id)
     return {};
 }
 
-/// Returns the picture of a cosmetic item. The URL is empty for other rewards, and for items that aren't in the catalogue.
+/// Returns the picture of a cosmetic item. The URL is empty if the reward has no picture of its own.
 static QUrl CosmeticPictureOf(const BP2Reward& reward)
 {
     const auto id = reward.IdOrAmount;

@@ -7,7 +7,8 @@ Rectangle {
 
     required property var match
     readonly property int gained: Math.round(match.gained * count.progress)
-    /// The displayed level. Its fractional part is the progress towards the next level.
+    /// The level, with the progress towards the next one as the fractional part. Can exceed `match.maxLevel`, because
+    /// the player still gains points at the highest level.
     readonly property real reachedLevels: (match.total - match.gained + gained) / match.cap
 
     width: 420

@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// A battle pass reward: locked, claimable or claimed. Tapping an item that can't be claimed enlarges its picture.
+/// A battle pass reward: locked, claimable or claimed. Tapping a reward that can't be claimed enlarges its picture,
+/// unless `reward.zoom` is 0.
 Rectangle {
     id: tile
 

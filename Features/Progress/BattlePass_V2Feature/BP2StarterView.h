@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// Opens an introduction to each new event, but not during the first run of a new installation.
+/// Opens an introduction to a new event after the application has started. Skips the first start at which a battle pass is available.
 class BP2StarterView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

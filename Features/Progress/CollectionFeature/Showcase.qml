@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A carousel with one large item in the middle, a summary of how to get that item, and a grid of all items.
+/// A carousel with one large item in the middle, a summary of how to get that item, and a grid of the same items.
 CatalogueView {
     id: view
 

@@ -26,7 +26,8 @@ struct ExperienceUpdater {
     int value = 0;
 };
 
-/// On the `Xp` entity: the level before the last gain. Removed when the back end sets the experience, because that isn't a gain.
+/// On the `Xp` entity: the level before the last gain. Removed when the back end changes the experience, so that the player gets no loot
+/// boxes for the change.
 struct PreviousLevel {
     using Kind = Core<>;
     int value = 0;

@@ -22,7 +22,7 @@ void LootBoxView::Start()
     Listen<Added<LootType>>(core, [this](CoreEntity loot) { ShowPrize(loot.Get<LootType>()); });
     Listen<Added<DuplicateLootCreditReward>>(
         core, [this](CoreEntity loot) { ShowCoinsForDuplicate(loot.Get<DuplicateLootCreditReward>().Value); });
-    // Closes the box if its prize is shown. Otherwise, the request is ignored.
+    // Only closes a box whose prize is shown. The reward for a video can arrive so late that the next box is already opening.
     Listen<Added<ResetLootBox>>(core, [this] {
         const auto isPrizeShown = Phase == Phases::Revealing || Phase == Phases::Opened;
         if (isPrizeShown)

@@ -20,8 +20,8 @@ struct MMRUpdater {
     int value = 0;
 };
 
-/// On an `MMRUpdater` or `WeeklyMMRUpdater` entity: the request doesn't count as a gain. It only refunds the points that are deducted at
-/// the start of each rated match in case the player leaves.
+/// On an `MMRUpdater` or `WeeklyMMRUpdater` entity: the request doesn't count as a gain. It only refunds the points that were deducted at
+/// the start of the match in case the player leaves.
 struct PenaltyRefund {
     using Kind = Core<>;
 };

@@ -7,7 +7,7 @@ MMRView {
     id: view
 
     property int rating: myRating
-    /// The player's rank on the season's leaderboard. In the AllStars league, it replaces the division.
+    /// The rank on the season's leaderboard. In the AllStars league, it replaces the division.
     property int position: myPosition
     readonly property var standing: StandingOf(rating, position)
 

@@ -66,7 +66,7 @@ void ChargeLeaverPenaltySystem()
         core.Create<Request>(Bonuses::ApplyDouble(-penalty));
 }
 
-/// Refunds the penalty. If none was deducted, because the player's rating was very low, gives them `GainWithoutPenalty` points as a bonus.
+/// Refunds the penalty. If none was deducted, because the player's rating was very low, gives them a bonus instead.
 template <class Rating, class RatingBefore, class Request, int (*LeaverPenaltyAt)(int), int GainWithoutPenalty>
 void RefundLeaverPenaltySystem()
 {

@@ -9,7 +9,7 @@ class BoardView : public SceneObject {
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(Rows* others READ Others CONSTANT)
-    /// One row, or none if the player isn't on the leaderboard.
+    /// At most one row: the player's own.
     Q_PROPERTY(Rows* mine READ Mine CONSTANT)
     Q_PROPERTY(bool isLoading READ IsLoading NOTIFY changed)
     Q_PROPERTY(bool hasBoard READ HasBoard NOTIFY changed)
