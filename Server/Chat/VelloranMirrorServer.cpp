@@ -14,8 +14,8 @@ static VlmNetworkMessage StatusNotice(const QString& id, const QString& status)
     return {.content = status, .sender = id, .keyCode = VlmKeyCodes::StatusFromServer};
 }
 
-/// Returns whether the message is an invitation to a match, or an answer to one. Such a message must not be delivered late, because it
-/// would lead the player to a table where nobody is waiting.
+/// Returns whether the message is used to arrange a match: an invitation, an answer, or the number of the room. These messages must not be
+/// delivered late, because they would lead the player to a table where nobody is waiting.
 static bool IsAboutInvitation(const VlmNetworkMessage& message)
 {
     static constexpr const char* words[]
@@ -143,8 +143,8 @@ void VelloranMirrorServer::KeepUntilDelivered(const QString& player, const VlmNe
         _undelivered.erase(_undelivered.begin());
 }
 
-/// Sends the player's unconfirmed messages again. They may have been lost, because the player's previous connection may have broken
-/// without being noticed.
+/// Resends the messages to this player whose delivery isn't confirmed. They may have been lost, because the player's previous connection
+/// may have broken without being noticed.
 void VelloranMirrorServer::ResendUndelivered(const Chatter& chatter)
 {
     std::vector<VlmNetworkMessage> undelivered;

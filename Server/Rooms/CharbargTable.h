@@ -65,7 +65,8 @@ private:
     void Deal(Position to);
     CardIds CardsAt(Position position) const;
     int CountInHands() const;
-    /// Returns the cards on the table that could be part of a capture with the dropped card.
+    /// Returns the cards on the table from which a capture with the dropped card can be chosen. Doesn't check whether their ranks add up
+    /// to 11.
     CardIds TakeableCards() const;
     bool IsCapture(const CardIds& sortedCards) const;
     int SweepsFor(const CardIds& taken) const;

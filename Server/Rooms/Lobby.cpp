@@ -60,9 +60,9 @@ Room* Lobby::FindByName(const QString& nameAndVariant, const PlayerSession& play
     return isOpen && isWanted && CanJoin(player, room) ? &room : nullptr;
 }
 
-/// Returns whether other players are paired before this one. This applies to players who have left more than one room before the match
-/// began. It also applies to players who have just connected, because they may have reconnected to hide that. A single early leave doesn't
-/// count, because anybody may have to leave once.
+/// Returns whether other players are paired before this one. This applies to players whose `EarlyLeaves` is greater than 1. It also
+/// applies to players who have just connected, because they may have reconnected to reset that number. A single early leave doesn't count,
+/// because anybody may have to leave once.
 bool Lobby::IsPairedLast(const PlayerSession& player) const
 {
     return player.EarlyLeaves > 1 || _clock.Now() < player.ArrivedAt + Probation;

@@ -32,8 +32,7 @@ public:
     void EndRoom(Room& room, PlayerSession& leaver);
     void Remove(const Room& room) { _rooms.erase(_rooms.find(room.Name)); }
 
-    /// Players who connected fewer than this many seconds ago are paired last. They may have reconnected to hide that they had left
-    /// several rooms before the match began.
+    /// Players who connected fewer than this many seconds ago are paired last. They may have reconnected to reset their `EarlyLeaves`.
     double Probation = 5;
 
 private:

@@ -6,7 +6,7 @@
 
 #include <QString>
 
-// Each friend is one entity, which exists as long as the back end lists the friend.
+// Each friend on the latest friend list is one entity.
 
 struct OnlineFriend {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
@@ -21,7 +21,8 @@ struct OnlineFriendLooks {
     using Kind = Core<AnyEvent>;
     QString AvatarUrl;
 };
-/// The friend's position in the list among friends with the same `FriendPresence::Recency`. These are sorted by name, from Z to A.
+/// The friend's position when all friends are sorted by name, from Z to A. It decides the order of friends with the same
+/// `FriendPresence::Recency`.
 struct OnlineFriendUiSpot {
     using Kind = Core<AnyEvent>;
     int Spot = 0;
@@ -74,7 +75,8 @@ struct OnFriendsPanel {
 
 // Adding friends
 
-/// Adds this player as a friend. Check `FriendsService::HasFriendSlotOrSayWhy` before creating this component.
+/// Adds this player as a friend, or creates `AddThisFriendAfterUserPaid` if the player has to pay for it. Check
+/// `FriendsService::HasFriendSlotOrSayWhy` before creating this component.
 struct AddOnlineFriend {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString FriendPlayfabId;

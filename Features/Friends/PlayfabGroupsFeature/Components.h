@@ -6,7 +6,7 @@
 
 #include <QString>
 
-/// The player's group. While it is set, the player receives the messages in the group's room.
+/// The player's group. Setting it subscribes the player to the group's chat room.
 struct CurrentGroupData {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString Name;
@@ -20,7 +20,8 @@ struct AttachedEntityKey {
 
 enum class GroupStatus { NotInGroup, InGroup };
 
-/// Whether the player is in a group. Each time this is set to `InGroup`, the members are loaded again.
+/// Whether the groups page shows a group. Set to `InGroup` each time the page has loaded the player's group, which also reloads the
+/// members. To check whether the player is in a group, use `CurrentGroupData` instead.
 struct PlayfabGroupStatus {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     GroupStatus Status = GroupStatus::NotInGroup;
@@ -62,7 +63,7 @@ struct RosterElement {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     /// The member's id on PlayFab.
     QString Id;
-    /// The member's id on the current back end, which the chat relay uses.
+    /// The member's id on the current back end, which the chat relay uses. The same as `Id` if that id isn't known.
     QString ChatId;
 };
 struct GroupElementRank {

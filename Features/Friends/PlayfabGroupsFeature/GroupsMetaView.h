@@ -10,7 +10,7 @@
 class GroupsMetaView : public SceneObject, public Singleton<GroupsMetaView> {
     Q_OBJECT
     QML_ELEMENT
-    /// True if PlayFab has reported whether the player is in a group.
+    /// True if it is known whether to show `InGroupPage` or `NoGroupPage`.
     Q_PROPERTY(bool isKnown READ IsKnown NOTIFY changed)
     Q_PROPERTY(bool isInGroup READ IsInGroup NOTIFY changed)
     Q_PROPERTY(QString groupName READ GroupName NOTIFY changed)

@@ -4,6 +4,5 @@
 
 class AdMobNetwork;
 
-/// Starts AdMob, after asking the player for consent if that is required. Errors are logged but otherwise ignored: ads are requested even
-/// if this fails.
+/// Starts AdMob, after asking the player for consent if that is required. Errors are ignored: ads are requested even if this fails.
 Routine AdmobInitlize(AdMobNetwork& network);

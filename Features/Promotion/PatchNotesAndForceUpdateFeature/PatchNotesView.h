@@ -3,7 +3,8 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// The patch notes, and the notes for a newer version. The window with the patch notes opens automatically, once for each version.
+/// The patch notes, and the notes for the newest version. The window with the patch notes opens automatically, at most once for each
+/// version.
 class PatchNotesView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
