@@ -3,8 +3,8 @@
 #include <QAbstractListModel>
 #include <QtQml/qqmlregistration.h>
 
-/// The model of a `ListView` or `GridView`. Each delegate reads its row from `required property var row`. The model's owner passes the
-/// current rows to `Show`:
+/// The model of a `ListView` or `GridView`. Each delegate receives its row in a required property named `row`. The model's owner passes
+/// the current rows to `Show`:
 ///
 ///     Q_PROPERTY(Rows* friends READ Friends CONSTANT)
 ///     _friends.Show({{{"id", id}, {"name", name}}, …});

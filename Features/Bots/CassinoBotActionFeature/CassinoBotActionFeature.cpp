@@ -44,7 +44,7 @@ static void ChangeSpadeValueSystem()
         core.Replace<SpadeValue>(*value);
 }
 
-/// Returns the possible moves with this card. A number card may be left on the table even if it could capture something.
+/// Returns the moves to consider with this card. A number card may be left on the table even if it could capture something.
 static std::vector<BotMove> MovesWith(GameEntity card)
 {
     if (Cards::IsFaceCard(card))

@@ -28,7 +28,7 @@ struct Identity {
 /// Returns whether the opponent is a person: false at the offline table and in matches against the computer.
 bool IsPerson();
 
-// While the opponent isn't known, these return the placeholders of `VelloranMirror::DefaultIdentity`.
+// While the opponent isn't known, these return placeholders or empty strings.
 
 QString Name();
 QString BackendId();

@@ -26,7 +26,7 @@ public:
     /// The timeout in seconds for the server's responses while the player is searching for an opponent, and after they have left a room.
     static constexpr float AnswerTime = 15;
     static constexpr const QString& staticGame = GameModes::staticGame;
-    /// The public data that are used while the player's own profile isn't loaded yet, or while there is no opponent.
+    /// Placeholder data for a player whose profile isn't loaded yet, and for an opponent who isn't known yet.
     static inline const QString DefaultIdentity = "0\u06510-0-0-0-0-sample-Bronze-5-bot";
 
     explicit VelloranMirror(QQuickItem* parent = nullptr);

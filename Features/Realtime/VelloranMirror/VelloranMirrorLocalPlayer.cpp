@@ -10,7 +10,7 @@
 #include "Features/Realtime/VelloranMirror/Opponent.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
-/// Replaces characters that are used as separators in the records that contain the name.
+/// Replaces characters that the room server uses as separators in the records that contain the name.
 static QString WithoutRecordSeparators(QString name)
 {
     for (const auto separator : QStringView(u"{∩æ^*|"))

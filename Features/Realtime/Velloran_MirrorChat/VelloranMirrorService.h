@@ -9,7 +9,7 @@ public:
     void AddMeToList();
 
     virtual void OnVlDisconnected() { }
-    /// Called when the player's id has been sent to the server.
+    /// Called for each new connection, after the player's id has been sent to the server.
     virtual void OnVlConnected() { }
     virtual void OnVlGetMessages(const QString& /*channelName*/, const QString& /*sender*/, const QString& /*message*/) { }
     virtual void OnVlPrivateMessage(const QString& /*sender*/, const QString& /*message*/, const QString& /*channelName*/, int /*type*/) { }
