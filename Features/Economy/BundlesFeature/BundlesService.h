@@ -2,8 +2,8 @@
 
 #include "Features/Economy/BundlesFeature/Components.h"
 
-/// Sells the current bundle. The player can pay with coins, gems or money, or by watching several videos. Once they own the bundle, they
-/// can't pay for it again.
+/// Sells the current bundle. The player can pay with coins, gems or money, or by watching several videos. After the purchase, they can't
+/// pay for it again.
 namespace BundlesService {
 
 /// The preference that stores when the player last watched a video for a bundle.

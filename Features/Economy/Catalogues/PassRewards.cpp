@@ -77,7 +77,7 @@ static std::vector<PassRewards::Level> CommonLevels()
     return levels;
 }
 
-/// The rewards that are exclusive to one event's pass. Each `int` is the id of an item.
+/// Rewards that are exclusive to one event's pass. Each `int` is the id of an item.
 struct SpecialRewards {
     PassRewards::Reward CardDesign;
     int CardBack;

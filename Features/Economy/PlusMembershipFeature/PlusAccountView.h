@@ -23,7 +23,7 @@ protected:
     void Start() override;
 };
 
-/// Offers a Plus membership when a feature requires one, and a cheaper renewal to members whose membership ends within six days.
+/// Opens the window that offers a Plus membership. Also offers a cheaper renewal to members whose membership ends within six days.
 class ResubView : public SceneObject, public Singleton<ResubView> {
     Q_OBJECT
     QML_ELEMENT

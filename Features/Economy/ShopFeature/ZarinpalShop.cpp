@@ -31,7 +31,7 @@
 
 namespace {
 
-// Products with ids above `lastShopTileId` aren't listed in the shop. `GrantSpecialProduct` delivers them.
+// Products with ids above `lastShopTileId` are delivered by `GrantSpecialProduct`, and the others by `GrantTile`.
 constexpr int lastShopTileId = 999;
 constexpr int boostedDailyReward = 1001;
 constexpr int battlePass = 8000;

@@ -12,9 +12,9 @@ inline constexpr int GemsForVideo = 2;
 /// `Credit`, `Gem`.
 inline constexpr auto ChancesKey = "CurrentVideoOfferingChances";
 
-/// Chooses the next prize. For Plus members, it is drawn at random according to the chances in `ChancesKey`. If these add up to less than
-/// 100%, there may be no prize. Other players get `Collector`. If its chance is 0, or if they have already won it since the application
-/// started, another prize is chosen.
+/// Chooses the next prize. For Plus members, it is drawn at random, roughly according to the chances in `ChancesKey`. If these add up to
+/// less than 100%, there may be no prize. Other players get `Collector`. If its chance is 0, or if they have already won it since the
+/// application started, another prize is chosen.
 std::optional<VideoOfferingType> DrawPrize();
 /// Returns the coins for watching a video. They depend on the player's balance.
 int CoinsForVideo(int balance);

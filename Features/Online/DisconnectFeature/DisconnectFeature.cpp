@@ -34,7 +34,7 @@ static void CreateOrRemoveSafeToLeaveWithOnMainMenuAddedOrRemovedSystem()
     core.Set<SafeToLeave>(core.Is<OnMainMenu>());
 }
 
-/// Records who has left the match early, and whether the player can currently leave without a penalty.
+/// Records which player has left an online match, and updates `SafeToLeave`.
 struct DisconnectFeature : Feature {
     DisconnectFeature() : Feature("DisconnectFeature")
     {

@@ -39,8 +39,8 @@ void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
     UnchooseAllBut(isPlayersPick ? Cards::Chosen() : std::vector<GameEntity>());
 }
 
-/// Selects the dropped card if the player doesn't have to choose the cards to capture. This sends the capture, because a move is sent when
-/// the selection changes.
+/// Makes sure that the dropped card is selected if the player doesn't have to choose the cards to capture. This applies to jacks, and to
+/// all cards while the automatic card collector is on.
 void AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System()
 {
     const auto dropped = RoomTable::Dropped();

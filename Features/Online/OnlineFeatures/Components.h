@@ -29,7 +29,8 @@ struct GamePausedOnVsBotMatch {
 
 enum class DisconnectingPlayerType { Self, Opponent };
 
-/// A player has dropped out of the match, because they left, lost the connection or ran out of time.
+/// A player has left an online match, lost the connection or run out of time. This component can also be created after the match has been
+/// decided.
 struct PlayerDisconnected {
     using Kind = Core<Unique, AnyEvent>;
     DisconnectingPlayerType Type = DisconnectingPlayerType::Self;
@@ -60,7 +61,7 @@ struct SafeToLeave {
     using Kind = Core<Unique>;
 };
 
-// The role of this device in an online match: `Server` if the player created the room, otherwise `Client`.
+// The role of this device in a room: `Server` if the player created the room, otherwise `Client`.
 
 struct Server {
     using Kind = Core<Unique>;

@@ -130,7 +130,7 @@ static void OnEmojiReceivedSystem(CoreEntity message)
         core.Create<RecievedEmoji>(*id, 0);
 }
 
-/// Sends the messages of all features to the opponent, and handles received messages that belong to no other feature.
+/// Sends each `SendOnlineMessage` to the opponent, and handles some of the received messages, such as stickers.
 struct PhotonSendAndReceiveFeature : Feature {
     PhotonSendAndReceiveFeature() : Feature("PhotonSendAndReceiveFeature")
     {
