@@ -144,8 +144,8 @@ static void SubscribeToPublicChatRoomIfAllowedSystem()
         PhotonChatService::EnterPublicRoom();
 }
 
-/// Leaves the room if the player is banned. Runs for each new connection. Also runs for each new ban, because the application may connect
-/// before it has loaded the ban.
+/// Leaves the room if the player is banned. Runs for each new connection and each new ban, because a ban may be loaded after the
+/// application has connected, and a moderator may mute the player at any time.
 static void LeaveRoomWithForceMuteSystem()
 {
     if (!ChatBan::IsActive())
