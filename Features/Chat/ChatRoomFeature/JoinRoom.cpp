@@ -49,7 +49,7 @@ static std::function<bool()> MakeHasLeftPageCheck()
 {
     const auto hasLeftPage = [oldPage = ValueOf<WhatIsPlayerDoing>(), wasOnMenu = core.Is<OnMainMenu>()] {
         // `WhatIsPlayerDoing` alone doesn't show whether the player has left the page on which they pressed the chat room's button. It
-        // changes late when a match starts, and has no value for matchmaking with a friend.
+        // changes late when a match starts, and doesn't show that the player is searching for a match with a friend.
         const auto hasMatchStartedOrEnded = core.Is<OnMainMenu>() != wasOnMenu;
         const auto isSearchingOpponent = Busy::With(Busy::Search);
         const auto page = ValueOf<WhatIsPlayerDoing>();
