@@ -13,7 +13,8 @@ Item {
     property bool offersInvitations: false
     /// The scroll position, from 0 at the newest row to 1 at the oldest.
     readonly property real scrolled: list.contentHeight > list.height ? 1 - (list.contentY - list.originY) / (list.contentHeight - list.height) : 0
-    /// The list scrolls to new rows if `scrolled` is lower than both this value and `nearest`.
+    /// The list scrolls to new rows if `scrolled` is lower than both this value and `nearest`, and the player isn't
+    /// scrolling.
     property real followedShare: 0.2
     /// A tenth of the list's height, converted to the scale of `scrolled`. It limits `followedShare`, which can be
     /// several pages in a long conversation.

@@ -117,7 +117,8 @@ struct UserCodePressedOnce {
     using Kind = Core<Unique>;
 };
 
-/// The last player to whom this player offered a gift from a profile in the public chat room. The gift can be announced in the room.
+/// The last player for whom this player tapped the gift button on a profile in the public chat room. If they get a gift, it can be
+/// announced in the room.
 struct RoomGiftTarget {
     using Kind = Core<Unique>;
     QString Id;

@@ -49,7 +49,7 @@ static std::function<bool()> MakeHasLeftPageCheck()
 {
     const auto hasLeftPage = [oldPage = ValueOf<WhatIsPlayerDoing>(), wasOnMenu = core.Is<OnMainMenu>()] {
         // `WhatIsPlayerDoing` alone doesn't show whether the player has left the page on which they pressed the chat room's button. It
-        // changes late when a match starts, and not at all during matchmaking with a friend.
+        // changes late when a match starts, and doesn't show that the player is searching for a match with a friend.
         const auto hasMatchStartedOrEnded = core.Is<OnMainMenu>() != wasOnMenu;
         const auto isSearchingOpponent = Busy::With(Busy::Search);
         const auto page = ValueOf<WhatIsPlayerDoing>();
@@ -144,8 +144,8 @@ static void SubscribeToPublicChatRoomIfAllowedSystem()
         PhotonChatService::EnterPublicRoom();
 }
 
-/// Leaves the room if the player is banned. Runs for each new connection. Also runs for each new ban, because the application may connect
-/// before it has loaded the ban.
+/// Leaves the room if the player is banned. Runs for each new connection and each new ban, because a ban may be loaded after the
+/// application has connected, and a moderator may mute the player at any time.
 static void LeaveRoomWithForceMuteSystem()
 {
     if (!ChatBan::IsActive())

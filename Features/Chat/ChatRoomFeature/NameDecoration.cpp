@@ -76,7 +76,7 @@ void DecorateSpecialPerson(NameDecoration& name, const QString& styleText, bool 
     if (hasIconEverywhere || (isInGroup && number >= firstPersonalStyle))
         name.Icons.append({BadgeType::SpecialPerson});
 
-    // A leading zero, as in "03", omits the style's colour and glow.
+    // A leading zero, as in "03", omits the colour and glow that `specialStyles` contains for the style.
     const auto hasColorAndGlow = isListed && styleText == QString::number(number);
     if (personalColor.isValid())
         name.Color = personalColor;

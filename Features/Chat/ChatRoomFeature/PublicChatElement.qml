@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// One row of a chat room, from `ChatRows::RowOf`: the sender's portrait, and a bubble with their name and message.
+/// One row of a chat room, from `ChatRows::RowOf`: a bubble with a name and a message, usually next to the sender's
+/// portrait.
 ///
 /// Handlers that run for each new row are arrow functions. A plain statement would create a new scope each time, which
 /// causes more garbage collection.

@@ -28,6 +28,6 @@ public:
     /// Announces in the public room that the player has given a gift to the player with this id. Does nothing unless `targetId` is the id
     /// in `RoomGiftTarget`.
     static void SendPublicGiftMessage(const QString& targetId);
-    /// Opens the back end's web console at the page of the player whose profile is shown.
+    /// Opens the web page about the player whose profile is shown, if the configuration contains its address (`Debug/PlayerPage`).
     Q_INVOKABLE static void OpenPlayfabProfile();
 };

@@ -6,8 +6,8 @@
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 
-/// Sends the player's chat messages to the chat relay, and turns the relay's messages into the events of `RelayEvents.h`. The player's own
-/// messages appear when the relay echoes them back.
+/// Sends the player's chat messages to the chat relay. Turns received messages into the events of `RelayEvents.h`, or runs them if they
+/// are commands (see `ChatCommands`). The player's own messages appear when the relay echoes them back.
 class PhotonChatService : public SceneObject, public Singleton<PhotonChatService>, public IVLchatListener {
     Q_OBJECT
     QML_ELEMENT

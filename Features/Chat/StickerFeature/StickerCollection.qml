@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The stickers tab of the collection page, where the player can buy stickers. Tapping a sticker that they own marks it
-/// as a favourite with a star.
+/// The stickers tab of the collection page, where the player can buy stickers. Tapping a sticker that they own adds or
+/// removes the star that marks favourites.
 StickerCollectionView {
     id: view
 
