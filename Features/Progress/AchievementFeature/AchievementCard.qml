@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// An achievement in the list: its medal, its task, the progress or the date on which it was earned, and its reward.
+/// An achievement in the list, with its medal, task and reward.
 Rectangle {
     id: card
 

@@ -20,7 +20,8 @@ struct AchievementUi {
     int Target = 0;
     /// The count at which the progress bar is full, or 0 if there is no bar.
     int ProgressCap = 0;
-    /// True if players can't earn the achievement by playing. It is only shown to players who already have it.
+    /// True if players can no longer earn the achievement, or can only get it from an administrator. It is only shown to players who
+    /// already have it.
     bool IsUnlisted = false;
 };
 
@@ -28,8 +29,8 @@ namespace AchievementService {
 
 std::vector<AchievementUi> WholeCatalogue();
 
-/// The catalogue of achievements. Its order determines their order in the achievements window. Achievements that aren't in the catalogue
-/// can be granted too, but they have no reward, and are neither shown nor uploaded.
+/// The catalogue of achievements. Its order affects their order in the achievements window. Achievements that aren't in the catalogue can
+/// be granted too, but they have no reward, and are neither shown nor uploaded.
 extern std::vector<AchievementUi> AchievementUiList;
 
 /// Returns the achievement, or null if it isn't in the catalogue.

@@ -43,7 +43,7 @@ struct CurrentProgress {
     int value = 0;
 };
 
-/// The number of consecutive days on which the player has logged in. Missing until the first login since the application started.
+/// The number of consecutive days on which the player has logged in. Created after the first login since the application started.
 struct NumberOfConsecutiveArrivalDays {
     using Kind = Core<Unique, AnyEvent>;
     int value = 0;

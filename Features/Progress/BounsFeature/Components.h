@@ -4,7 +4,7 @@
 
 // `Key` is the key of the preference that stores the bonus or the tokens.
 
-/// The player gets half of the entry fee back the next time they lose a match.
+/// The player gets half of the entry fee back the next time they lose a match that has one.
 struct HalfFeeBouns {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     static constexpr auto Key = "HalfFeeBounsTokenIsActive";

@@ -52,8 +52,8 @@ static Routine OfferTodaysReward()
         OfferNextReward();
 }
 
-/// Offers today's reward if the player hasn't claimed it yet. Skips the first opportunity after the installation, so that the reward's
-/// window doesn't distract a new player.
+/// Offers today's reward if the player hasn't claimed it yet. Skips a new player's first opportunity, so that the reward's window doesn't
+/// distract them.
 static void CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem()
 {
     constexpr auto playedBeforeKey = "passedFirstTimeForDailyReward";

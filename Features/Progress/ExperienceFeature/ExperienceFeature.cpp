@@ -117,7 +117,7 @@ static void SaveExperienceWhenExperienceSystem(CoreEntity experience)
     Preferences::Set(PrefsKeys::LevelKey, experience.Get<Level>().value);
 }
 
-/// Converts the results of online games into experience, and experience into levels.
+/// Converts the results of online games against strangers into experience, and experience into levels.
 struct ExperienceFeature : Feature {
     ExperienceFeature() : Feature("ExperienceFeature")
     {

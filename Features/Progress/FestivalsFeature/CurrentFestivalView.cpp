@@ -100,7 +100,8 @@ void CurrentFestivalView::OnCurrentFestival()
     _hint = HintAtEffects();
 }
 
-/// Advises the player to turn on the special effects, once for each festival. Waits until the windows that open automatically are closed.
+/// Advises the player to turn on the special effects if they are off, but at most once during a festival. Waits until nothing covers the
+/// menu.
 Routine CurrentFestivalView::HintAtEffects()
 {
     do {

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The pictures that fly across the screen after a tap on the festival's button.
+/// The animated pictures that appear after a tap on the festival's button.
 Item {
     id: show
 

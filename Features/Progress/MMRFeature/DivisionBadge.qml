@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A badge at the bottom of a `Portrait`. It shows the player's division or, in the AllStars league, their rank.
+/// A badge at the bottom of a `Portrait`. It shows a division or, in the AllStars league, a rank.
 Rounded {
     id: badge
 

@@ -73,8 +73,8 @@ static int RatingChange(bool isWon, RatedMatch::Scores round)
     return isWon ? GainForWin(points, lead) : ChangeForDefeat(lead);
 }
 
-/// Informs the player that they get a bonus on their rating points. If the opponent has left the match, first waits until the notice "Your
-/// opponent has left" has disappeared, because both notices appear in the same place.
+/// Informs the player that they get a bonus on their rating points. If the match has ended early, first waits until the notice that
+/// explains why has disappeared, because both notices appear in the same place.
 static Routine SayBonusAfterOpponentLeftNotice(Words words)
 {
     const auto hasOpponentLeft = !game.Is<GameFinish>();

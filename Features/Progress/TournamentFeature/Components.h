@@ -17,7 +17,7 @@ struct StartNewTournamentGame {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     int id = 0;
 };
-/// The stage that the player has started. It remains after the game, until the player chooses a match outside the tournament.
+/// The stage that the player has chosen to play. It remains after the game, until the player chooses a match outside the tournament.
 struct TournamentGameInProgress {
     using Kind = Core<Unique>;
     int id = 0;

@@ -10,13 +10,14 @@ struct WeeklyMMR {
     int value = 0;
 };
 
-/// On the `WeeklyMMR` entity: the rating at the start of the current or last match. Only exists if that match is rated.
+/// On the `WeeklyMMR` entity: the rating at the start of the current or last match, or 0 if a new week has begun since then. Only exists
+/// if that match is rated.
 struct WeeklyMMrBeforeGameStart {
     using Kind = Core<>;
     int value = 0;
 };
 
-/// The number of the week to which the rating in `WeeklyMMR` belongs. Updated whenever the server's time is received.
+/// The number of the week to which the rating in `WeeklyMMR` belongs. Missing until the server's time has been received.
 struct RatingWeek {
     using Kind = Core<Unique>;
     int value = 0;
@@ -28,8 +29,8 @@ struct WeeklyMMRUpdater {
     int value = 0;
 };
 
-/// Despite its name, this keeps the player's bonuses, such as `DoubleMMRBouns`, active for the next match. Set if the player gained very
-/// few points in this match.
+/// Despite its name, this keeps `DoubleMMRBouns` and `ShieldMMRBouns` active for the next match. Set if the player's gain in the weekly
+/// rating is very small or 0.
 struct DeactivateBonusInMatch {
     using Kind = Game<Unique>;
 };
