@@ -2,7 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// Passes the turn when a move is over, and when a new hand begins.
+/// Passes the turn in matches against the computer: when a move is over, and when a new hand begins. In other matches, the room server
+/// passes the turn.
 struct TurnFeature : Feature {
     TurnFeature();
 };
