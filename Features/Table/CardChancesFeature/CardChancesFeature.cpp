@@ -12,7 +12,7 @@
 #include <cmath>
 #include <QStringList>
 
-/// Counts the cards that the local player can't see: those in the deck and in the opponent's hand.
+/// Counts the cards in the deck and in the opponent's hand. The local player normally can't see these cards.
 struct HiddenCards {
     void AddCard(bool isInOpponentsHand)
     {

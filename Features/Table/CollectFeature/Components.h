@@ -51,8 +51,8 @@ struct CollectedCardNum {
     int value = 0;
 };
 
-/// Reports that the last hand of a round is over, so that the scores of the round are added to the totals. The cards left on the table go
-/// to the player who made the last capture.
+/// In matches against the computer: reports that the last hand of a round is over, so that the scores of the round are added to the
+/// totals. The cards left on the table go to the player who made the last capture.
 struct TableClearedBeforeRoundFinish {
     using Kind = Game<DestroyedAfterFrame>;
 };

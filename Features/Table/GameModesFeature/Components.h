@@ -11,7 +11,8 @@ struct NotAllowedGameModes {
     QString Modes;
 };
 
-/// The table progress of the player whose profile was opened last, in the format of `TablesSevice::ProgressRecord`.
+/// The table progress of the player whose profile was opened last, in the format of `TablesSevice::ProgressRecord`. Doesn't exist if the
+/// profile came from Nakama.
 struct TablesOnProfile {
     using Kind = Core<Unique, AnyEvent>;
     QString value;

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-// The components in this file are set on a seat's entity. Except for the scores, they count what the seat has won in the current round.
+// The components in this file are set on a seat's entity. Except for the scores, they record what the seat has won in the current round.
 
 /// The number of sweeps. At most 5 count in each round. Except in Cassino, a Jack that captures a single Jack counts as two.
 struct SoorsCollectedThisRound {

@@ -1,7 +1,7 @@
 #pragma once
 
-/// Counts how many matches the player abandons in a day. After too many, they must pay a gem or watch a video ad before they can search
-/// for an opponent again that day.
+/// Counts how many matches the player abandons in a day. After too many, they must normally pay a gem or watch a video ad before they can
+/// search for an opponent again that day.
 namespace LeaveGamePenalty {
 
 /// The preference that is set when the application is paused during a match to which the penalty applies. `CountPausedGame` then counts

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Marks the hand cards that may be dropped in the current turn.
+/// In matches against the computer: marks the hand cards that may be dropped in the current turn.
 struct PossibleToDropFeature : Feature {
     PossibleToDropFeature();
 };

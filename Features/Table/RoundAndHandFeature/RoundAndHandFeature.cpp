@@ -32,7 +32,7 @@ static void IncreaseRoundHandWithStartNewHandSystem(const std::vector<GameEntity
         game.Replace<CurrentRoundHand>(hand->Value + 1);
 }
 
-/// Starts the next round if the score screen is still open. The screen's button also accepts taps while the screen is closing.
+/// Starts the next round, unless the score screen has already been closed.
 static void CreateStartNextRoundWithNextRoundClickedSystem()
 {
     if (game.Is<OnRoundFinishScoreScreen>())

@@ -16,7 +16,7 @@ struct MadeJackSoor {
     int PlayerId = 0;
 };
 
-/// Marks the seven of diamonds in Ridad if clearing the table with it counts as a sweep.
+/// Marks the seven of diamonds in Ridad if clearing the table with it can count as a sweep.
 struct D7Soor {
     using Kind = Game<>;
 };

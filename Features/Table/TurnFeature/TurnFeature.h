@@ -2,7 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// Passes the turn when a move is over, and when a new hand begins.
+/// In matches against the computer, passes the turn when a move is over and when a new hand begins. In other matches, the room server does
+/// so.
 struct TurnFeature : Feature {
     TurnFeature();
 };
