@@ -193,7 +193,8 @@ QHash<QString, QString> WithoutValuesInProfile(QHash<QString, QString> data)
 
 bool MergeUserData(MyCurrentBackend backend, const Json& remote)
 {
-    // Stored even if this isn't the current back end, because `NakamaFeature` checks this entity for the "ForceStat" command.
+    // Stored even if this isn't the current back end, because `NakamaFeature` always needs Nakama's user data, for example for the
+    // "ForceStat" command.
     BackendService::LoginOf(backend).Replace<UserData>(remote.TextMap());
     const auto hasChanged = SyncState::MergeFrom(Kind::UserData, backend, remote) != SyncState::MergeResult::Unchanged;
     const auto mayGiveCommands = backend == BackendService::CurrentBackend();
