@@ -272,8 +272,7 @@ Routine WaitUntilPreferencesAreSaved()
     }
 }
 
-/// Creates the event if the player is shown the progress of this upload, which is only the case for statistics sent to the current back
-/// end.
+/// Creates the event, but only for statistics that are sent to the current back end. The player isn't shown the progress of other uploads.
 template <class Event>
 void AnnounceIfVisible(Kind kind, MyCurrentBackend backend)
 {
