@@ -25,7 +25,7 @@ void ApplyReceipts(const QString& entries);
 /// Takes back the coins and gems for achievements that have been rewarded twice. An achievement is rewarded twice if a new installation
 /// rewards it before it knows that the account has already received the reward.
 void RevokeDoubleRewards(const Json& remote, const Json& base, const Json& local);
-/// Returns whether a change to the profile, such as a reward, has been requested but not applied yet.
+/// Returns whether a request such as `IncreaseCredit` or `UnlockItem` hasn't been applied to the profile yet.
 bool HasUnsettledChanges();
 
 } // namespace PlayerProfile

@@ -193,7 +193,8 @@ QHash<QString, QString> WithoutValuesInProfile(QHash<QString, QString> data)
 
 bool MergeUserData(MyCurrentBackend backend, const Json& remote)
 {
-    // Stored even if this isn't the current back end, because `NakamaFeature` checks this entity for the "ForceStat" command.
+    // Stored even if this isn't the current back end, because `NakamaFeature` always needs Nakama's user data, for example for the
+    // "ForceStat" command.
     BackendService::LoginOf(backend).Replace<UserData>(remote.TextMap());
     const auto hasChanged = SyncState::MergeFrom(Kind::UserData, backend, remote) != SyncState::MergeResult::Unchanged;
     const auto mayGiveCommands = backend == BackendService::CurrentBackend();
@@ -271,8 +272,7 @@ Routine WaitUntilPreferencesAreSaved()
     }
 }
 
-/// Creates the event if the player is shown the progress of this upload, which is only the case for statistics sent to the current back
-/// end.
+/// Creates the event, but only for statistics that are sent to the current back end. The player isn't shown the progress of other uploads.
 template <class Event>
 void AnnounceIfVisible(Kind kind, MyCurrentBackend backend)
 {

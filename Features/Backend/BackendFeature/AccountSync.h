@@ -10,8 +10,8 @@ namespace AccountSync {
 
 using SyncState::Kind;
 
-/// The lock for reading or writing one kind of data at one back end. Code that does this without the functions below, such as the PlayFab
-/// login, must also hold it.
+/// The lock for reading or writing one kind of data at one back end. Code that reads or writes synchronised values without the functions
+/// below, such as the PlayFab login, must also hold it.
 struct Lock : AsyncLock {
     Lock(Kind kind, MyCurrentBackend backend) : AsyncLock(QString("courier %1 %2").arg(int(kind)).arg(int(backend))) { }
 };

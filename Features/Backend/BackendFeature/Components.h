@@ -54,8 +54,8 @@ struct BackendUserInventory {
     QList<PlayFab::ItemInstance> value;
 };
 
-/// Exists while a change to the profile, such as a reward or a purchase, is being applied. It delays saving the preferences, so that the
-/// change is saved completely or not at all.
+/// Exists while related changes to the profile, such as a purchase and its price, are being applied. It delays saving the preferences, so
+/// that these changes are saved or lost together.
 struct ProfileChangePending {
     using Kind = Core<Unique>;
     int FramesLeft = 2;

@@ -25,11 +25,11 @@ struct RemoteRecord {
 
 struct KindState {
     Json Local;
-    /// The last values from earlier installations. A merge uses them to determine what has changed on this device.
-    /// `BaseCoveringLocalSpending` raises an amount if the player has spent more than that on this device.
+    /// The last values from earlier installations, or the first values of a new player. A merge uses them to determine what has changed on
+    /// this device. `BaseCoveringLocalSpending` raises an amount if the player has spent more than that on this device.
     Json Base;
-    /// This run, and earlier runs whose changes may be missing at a back end. Each has a `runId`, and the local values at its start as
-    /// `localAtStart`.
+    /// This run, and the earlier runs with changes since both back ends last reported. Each has a `runId`, and the local values at its
+    /// start as `localAtStart`.
     QList<Json> RunsSinceSync;
     std::array<RemoteRecord, 2> Remotes;
     /// If some of the profile's preferences have been lost, the values that the profile has now instead. `Local` is stored in a preference
@@ -286,8 +286,8 @@ Json Merge(Json local, const Json& base, const Json& remoteChanges)
     return local;
 }
 
-/// Returns the remote values as the new base, but raises each amount to at least what the player has spent on this device. The amount
-/// spent is computed as the base minus the local value, so a lower base would hide a part of it.
+/// Returns the remote values as the new base, but raises amounts such as coins to at least what the player has spent on this device. The
+/// amount spent is computed as the base minus the local value, so a lower base would hide a part of it.
 ///
 /// Example: the player had 500 coins and has spent 400. If the back end reports 300, the player has no coins left, and the new base is 400
 /// instead of 300. If the other back end then reports 2000, the 400 spent coins are subtracted, and the player has 1600.
@@ -356,8 +356,9 @@ Json BaseFromEarlierInstallations(Kind kind, MyCurrentBackend backend)
     return isBaseFromBackend && isBaseRaised ? remote : state.Base;
 }
 
-/// Returns the earlier snapshots of the player's values that the back end has received completely. `remoteRevision` is the revision of its
-/// current values.
+/// Returns the snapshots that `FindCommonBase` considers: the back end's last report, the local values at the start of the first run in
+/// `RunsSinceSync`, and those after each run whose changes have all arrived at the back end. `remoteRevision` is the revision of the back
+/// end's current values.
 QList<Json> UploadedSnapshots(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
     const auto& runs = StateOf(kind).RunsSinceSync;

@@ -56,8 +56,8 @@ void StartRun();
 void PreserveDuring(const std::function<void()>& deletePreferences);
 
 enum class MergeResult { Unchanged, Changed, ForcedByAdmin };
-/// Merges all values of a back end. Returns whether the merged values must be applied to the profile. The result is `ForcedByAdmin` if an
-/// administrator has added the value "ForceStats". The remote values then replace the local ones.
+/// Merges all values of a back end. Returns whether the merged values must be applied to the profile. `ForcedByAdmin` means that an
+/// administrator has added the value "ForceStats", and that the remote values have therefore replaced the local ones.
 MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& allValues);
 /// Returns whether the back end has reported its values in this run.
 bool HasReported(Kind kind, MyCurrentBackend backend);
@@ -65,8 +65,8 @@ bool HasReported(Kind kind, MyCurrentBackend backend);
 /// Returns whether a merge may need the ids of earlier runs, which the back end stores in its user data under `RunsKey`.
 bool NeedsRunsToMerge(Kind kind);
 
-/// Returns the values to send to the back end, so that it has the same ones as this device. Null removes a value. The result is empty
-/// until the back end has reported its values. It is cached, so this can be called in every frame.
+/// Returns the values to send to the back end, so that it has the same ones as this device. Null removes a value. The result is empty if
+/// the back end has never reported its values. It is cached, so this can be called in every frame.
 const Json& MissingValues(Kind kind, MyCurrentBackend backend);
 /// Returns the missing values together with `offered`, the new values that a caller of `AccountSync::Write` wants to send. New values
 /// aren't sent without the missing ones, because their new revision means that the back end has received all earlier changes too.

@@ -34,8 +34,8 @@ Routine Nakama_V2Service::Authenticate(QString deviceId, OnDone onDone, OnError 
 }
 
 /// Connects the socket, and reconnects it when it has been closed. The login doesn't wait for the socket, because some networks block it.
-/// The socket only reports friend requests and their acceptance. These reports may be missed while it is closed, so the friend list is
-/// read each time it connects.
+/// The socket is only used to report friend requests and their acceptance. These reports may be missed while it is closed, so the friend
+/// list is read each time it connects.
 Routine Nakama_V2Service::KeepSocketConnected()
 {
     for (;;) {

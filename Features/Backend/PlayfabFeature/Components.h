@@ -38,7 +38,7 @@ struct PlayfabNewPlayer {
     bool value = false;
 };
 
-/// Logs the player in to PlayFab again, to reload their data. Created when the player taps "Refresh", for example.
+/// Starts a login to PlayFab, which also returns the player's data. Created when the player taps "Refresh", for example.
 struct RequestPlayfabDeviceAuthenticate {
     using Kind = Game<>;
 };

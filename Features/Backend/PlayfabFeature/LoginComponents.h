@@ -3,7 +3,7 @@
 #include "Features/Contexts.h"
 #include "Platform/PlayFabRecords.h"
 
-/// The result of a PlayFab login. Systems copy its data to the `Playfab` entity.
+/// The result of a PlayFab login. Systems copy parts of it to the `Playfab` entity.
 struct PlayfabLoginResult {
     using Kind = Game<DestroyedAfterFrame>;
     PlayFab::LoginResult value;
