@@ -25,7 +25,8 @@ public:
     };
     struct Service {
         std::function<void(const Records::Properties& changes)> UpdateRoom;
-        /// Runs the action after a delay, unless a player has left by then.
+        /// Runs the action after a delay, unless a player has left by then. The action uses the dealer, so it must not run after the
+        /// dealer has been destroyed.
         std::function<void(double seconds, std::function<void()> action)> After;
         /// Runs the action as soon as the client in this seat has answered a ping. If it doesn't answer, the action never runs.
         std::function<void(int seat, std::function<void()> action)> WhenReachable;

@@ -82,7 +82,7 @@ struct ForceMute {
 
     bool Outlasts(const ForceMute& other) const;
 
-    /// Returns the ban in `record`, or nothing if it can't be read.
+    /// Returns the ban in `record`, or nothing if the record of a temporary ban is incomplete.
     static std::optional<ForceMute> Read(const QString& record);
     QString Write() const;
 };

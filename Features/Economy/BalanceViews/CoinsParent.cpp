@@ -23,7 +23,8 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
     const auto* coinLayer = Handful;
     if (!coinLayer)
         return;
-    // When there is a winner, the balance moves to the bottom of the screen, so that it doesn't cover the title of the result screen.
+    // The balance moves to the bottom of the screen, where it doesn't cover the title of the result screen. The prize is paid before that
+    // screen opens, so a winner is checked for as well.
     MustLeaveRoomForCards = !core.Is<OnMainMenu>() && !core.Is<OnScoringSectionState>() && game.Count<Winner>() == 0;
     emit flyingChanged();
     const auto* source = from ? from : this;

@@ -10,7 +10,7 @@ namespace ShopCatalogue {
 /// for members whose membership ends soon.
 inline constexpr int FirstPlusProduct = 200;
 inline constexpr int FirstResubProduct = 203;
-/// A membership that is sold for coins. It exists only if the title data contain its price and its length.
+/// A membership that is sold for coins. It is created when title data contain its price and its length.
 inline constexpr int PlusForCoinsProduct = 206;
 
 void CreateProducts();

@@ -19,7 +19,7 @@ struct Identity {
     int Rating = 0;
     QString Level;
     QString Name;
-    /// The name of a `RankMode`, or "Bot".
+    /// Normally the name of a `RankMode`, or "Bot". The opponent's client sends it, and `Read` doesn't check it.
     QString League;
     int Division = 0;
     QString BackendId;

@@ -21,7 +21,8 @@ std::vector<std::vector<GameEntity>> CombinationsWithSum(const std::vector<GameE
 bool MultiCollecterChecker(const std::vector<int>& numbers, int target, const std::vector<int>& spare = {});
 
 /// Returns the sets of cards that can be divided into groups, each with a sum of `target`. The search stops after 256 sets. This limit is
-/// meant for Cassino, where a complete search could take hours.
+/// meant for Cassino, where a complete search could take hours. Ridad needs a limit of at least 231, because the computer player relies on
+/// complete results there.
 std::vector<std::vector<GameEntity>> UnionsOfGroups(const std::vector<GameEntity>& cards, int target);
 
 /// Returns the time in whole seconds since 1970.
