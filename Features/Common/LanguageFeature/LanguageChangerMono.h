@@ -58,7 +58,7 @@ public:
     /// Whether to shape the text for display from right to left. Use false for text that runs from left to right.
     bool PersianReverse = true;
     bool ArabicReverse = true;
-    /// Aligns the text to the right in Persian and Arabic, and to the left in English.
+    /// Sets the alignment to `Qt::AlignRight` in Persian and Arabic, and to `Qt::AlignLeft` in English. Mirrored layouts swap the two.
     bool Alignment = false;
     /// The items on which the label is centred: `EnLocation` in English, `FaLocation` in Persian and Arabic.
     QQuickItem* EnLocation = nullptr;

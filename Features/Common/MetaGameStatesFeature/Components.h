@@ -7,7 +7,7 @@ struct OnMainMenu {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Set from the end of a round or match until its score screen closes or the menu appears. The score screen only opens at least a second
+/// Set from the end of a round or match until the next round or the return to the menu. The score screen only opens at least a second
 /// after the end.
 struct OnScoringSectionState {
     using Kind = Core<Unique, AnyEvent>;

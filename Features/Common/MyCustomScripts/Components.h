@@ -7,7 +7,7 @@ struct BlockObjectInteraction {
     using Kind = Core<Unique>;
 };
 
-/// Set while the player's Plus membership is active. Some windows only open for members.
+/// Set while the player's Plus membership is active. Some features are only available to members.
 struct PlusAccount {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

@@ -23,7 +23,7 @@ Panel {
     property alias no: no
     /// Items between the text and the buttons.
     property alias details: details.data
-    /// True if the player loses something by answering "yes". The highlighted button is then "no".
+    /// Highlights "no" instead of "yes", for example if the player would lose something by answering "yes".
     property bool isYesRisky: false
 
     signal accepted()

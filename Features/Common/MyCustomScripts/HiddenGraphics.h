@@ -8,7 +8,7 @@
 class HiddenGraphics {
 public:
     void Release(const QQuickItem* hidden);
-    /// Makes the items drawable again. Call it before they become visible.
+    /// Makes the items drawable again. Call it when they become visible.
     void Restore();
 
 private:

@@ -153,7 +153,7 @@ protected:
 private:
     void ApplyMovingPattern();
     void StartHide();
-    /// Resets the scale, opacity, position and enabled state, which may have changed when the panel last closed.
+    /// Resets what the last closing has changed, such as the opacity, unless the opening animation resets it.
     void UndoClosing();
     void StartOpeningAnimation();
     void StartClosingAnimation();

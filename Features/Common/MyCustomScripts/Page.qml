@@ -59,7 +59,7 @@ MyCustomPanel {
         onClicked: page.ClosePanel()
     }
 
-    // A place for the match clocks, which must stay visible while the page covers the table.
+    // A place for the clock of the player's own turn, which must stay visible while the page covers the table.
     Item {
         width: cross.width
         height: width

@@ -87,7 +87,8 @@ MyCustomPanel {
                 color: Theme.panelEdge
             }
 
-            // A place for the match clocks, which must stay visible while the window covers the table.
+            // A place for the clock of the player's own turn, which must stay visible while the window covers the
+            // table.
             Item {
                 width: sheet.crossSize
                 height: width

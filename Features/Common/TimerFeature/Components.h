@@ -6,7 +6,7 @@
 /// `ChangeTurn`. Add a system that runs when the marked timer is `Expired`. The system must remove the timer or the marker, because it
 /// would otherwise run again in the next frame:
 ///
-///     React<Added<DecreasingTimer>, PassTurnSystem>(Expired<ChangeTurn>);
+///     React<Added<DecreasingTimer>, PassTurnOrEndHandSystem>(Expired<ChangeTurn>);
 
 struct DecreasingTimer {
     using Kind = Game<AnyEvent>;

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// A badge on the corner of its parent, with the number of things that need attention. With `isAlert`, it shows "!" if
-/// the count is 0.
+/// A badge on the corner of its parent that shows a number, for example of unread messages. With `isAlert`, it shows
+/// "!" if the count is 0.
 Rounded {
     id: badge
 

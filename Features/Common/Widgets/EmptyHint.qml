@@ -1,8 +1,7 @@
 import QtQuick
 import Game
 
-/// A hint in the middle of an empty list, which tells the player what to do next. It has a picture if there is enough
-/// space.
+/// A hint in the middle of an empty area, such as a list without entries. It has a picture if there is enough space.
 Column {
     id: hint
 

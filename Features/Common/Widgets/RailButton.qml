@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A round button with a caption, for the columns at the sides of the menu.
+/// A round button with a caption, as in the columns at the sides of the menu.
 Item {
     id: entry
 
@@ -11,8 +11,8 @@ Item {
     property alias english: caption.english
     property alias arabic: caption.arabic
     property alias badge: badge
-    /// The maximum width of the caption. It may be wider than the button, because the menu leaves some space beside
-    /// these columns.
+    /// The maximum width of the caption. It may be wider than the button, because the columns in the menu have some
+    /// space beside them.
     property real captionWidth: 200
 
     signal clicked()

@@ -38,8 +38,8 @@ Flickable {
             }
         }
 
-        /// Removes line breaks from a one-line field, and the part of the new text that exceeds `maximumLength`.
-        /// Doesn't split a surrogate pair.
+        /// Turns the text of a one-line field into a single line, and removes the part of the new text that exceeds
+        /// `maximumLength`. Doesn't split a surrogate pair.
         function enforceLimits() {
             const line = area.isOneLine ? text.replace(/[\n\r\u2028\u2029]+$/, "").replace(/[\n\r\t\u2028\u2029]/g, " ") : text;
             const excess = Math.max(0, line.length - area.maximumLength);

@@ -4,7 +4,7 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/Settings.h"
 
-/// Provides QML with the values that the settings window displays. `InputService` changes the settings.
+/// Provides QML with values for the settings window. `InputService` changes the settings.
 class SettingsView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -118,7 +118,7 @@ static void PlaySoundWithCountDownSystem()
 
 static void PlaySoundWithGrantedAchievementSystem()
 {
-    // During the introduction, a login may restore achievements. These are announced later.
+    // A login may restore achievements during the introduction. If they are announced at all, this happens after the introduction.
     if (Windows::IsIntroductionOver())
         Play(Clip::AchEarned);
 }

@@ -19,8 +19,8 @@ public:
     /// Sends many messages to the public chat room, to move older ones out of sight.
     Q_INVOKABLE static void SpamChat();
 
-    /// Resets the player's account on the back ends: deletes what the player owns, such as avatars and achievements, and sets the
-    /// statistics to 0. Then closes the application. The next start behaves like a fresh installation.
+    /// Resets most of the player's account on the back ends, such as avatars, achievements and statistics. Then closes the application.
+    /// The next start behaves like a fresh installation.
     Q_INVOKABLE static void ResetPlayfabTest();
     Q_INVOKABLE static void DelPrefs();
 

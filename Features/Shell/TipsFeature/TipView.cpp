@@ -16,6 +16,6 @@ void TipView::Start()
         emit changed();
     };
     Listen<Added<ShowTip>>(core, chooseTip);
-    // This view is only created when its window first opens, too late to receive the `ShowTip` of that opening.
+    // If this view is created when its window first opens, it misses the `ShowTip` of that opening.
     chooseTip();
 }
