@@ -38,7 +38,8 @@ protected:
     virtual void OnDeactivated() { }
     virtual void OnApplicationPause(bool /*isPaused*/) { }
 
-    /// Calls the handler for each change of the types `Changes`, until this scene object is deleted or calls `StopListening`:
+    /// Calls the handler at the end of each frame for the entities with changes of the types `Changes`, until this scene object is deleted
+    /// or calls `StopListening`:
     ///
     ///     Listen<Added<Credit>>(core, [this](CoreEntity credit) { … });
     template <class... Changes, class Context, class Handler>
