@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// An item that a feature adds to another feature's view. It appears in every `Slot` whose name is `slot`:
+/// An item for a view that is defined elsewhere, mostly by another feature. It appears in every `Slot` whose name is
+/// `slot`:
 ///
 ///     Plug { slot: "menu.leftRail"; order: 2; RailButton { … } }
 ///

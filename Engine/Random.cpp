@@ -14,7 +14,8 @@ void Seed(int seed)
     generator.seed(static_cast<std::uint32_t>(seed));
 }
 
-// The results of the standard library's distributions depend on the compiler. These functions return the same numbers everywhere.
+// The distributions of the standard library can give different numbers on different platforms. These functions return the same numbers
+// everywhere.
 
 int Int(int min, int max)
 {

@@ -3,13 +3,13 @@
 #include <QAbstractListModel>
 #include <QtQml/qqmlregistration.h>
 
-/// The model of a `ListView` or `GridView`. Each delegate receives its row in a required property named `row`. The model's owner passes
-/// the current rows to `Show`:
+/// The model of a `ListView`, `GridView` or `Repeater`. Each delegate receives its row in a required property named `row`. The model's
+/// owner passes the current rows to `Show`:
 ///
 ///     Q_PROPERTY(Rows* friends READ Friends CONSTANT)
 ///     _friends.Show({{{"id", id}, {"name", name}}, …});
 ///
-/// Rows are identified by their "id". Rows that are also in the new list keep their delegates, and the view keeps its scroll position.
+/// Rows are identified by their "id". Rows that are also in the new list keep their delegates, and a scrolled view keeps its position.
 class Rows : public QAbstractListModel {
     Q_OBJECT
     QML_ANONYMOUS

@@ -38,7 +38,8 @@ protected:
     virtual void OnDeactivated() { }
     virtual void OnApplicationPause(bool /*isPaused*/) { }
 
-    /// Calls the handler for each change of the types `Changes`, until this scene object is deleted or calls `StopListening`:
+    /// Listens for `Changes` until this scene object is deleted or calls `StopListening`. The handler is called at the end of the frame,
+    /// for each changed entity:
     ///
     ///     Listen<Added<Credit>>(core, [this](CoreEntity credit) { … });
     template <class... Changes, class Context, class Handler>

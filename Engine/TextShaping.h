@@ -28,8 +28,7 @@ QString WithPersianPlusAndMinus(QString text);
 /// `WithDirectionControls` and `IsolateLeftToRight` could put numbers with Persian digits into the wrong order.
 QString WithPersianDigits(QString text);
 
-/// Replaces the digits of every script with 0 to 9. Use this for ids and codes that the player enters, because they may type digits of any
-/// script.
+/// Replaces digits of other scripts, such as Persian ones, with 0 to 9. Use this for ids and codes that the player enters.
 QString WithLatinDigits(QString text);
 
 /// Marks the Latin phrases and numbers in a right-to-left line, so that they keep their left-to-right order. Without the marks, replacing

@@ -23,8 +23,8 @@ void RealtimeServer::Step(double seconds)
         const auto act = std::move(_scheduled.extract(_scheduled.begin()).mapped());
         act();
     }
-    // Limit the number of messages that are sent to `Crowd`s, such as the players in chat rooms, in each step. Otherwise these messages
-    // could delay the moves in matches.
+    // Limit how much is sent to `Crowd`s, such as the players in chat rooms, in each step. Otherwise their messages could delay the moves
+    // in matches.
     constexpr double crowdSendsPerSecond = 4000, longestStep = 0.02;
     _crowdSendsLeft = static_cast<int>(std::min(seconds, longestStep) * crowdSendsPerSecond);
     SendToWaitingCrowds();

@@ -16,7 +16,7 @@ Properties Read(const QString& text, QChar betweenPairs = u'µ', QChar inPair = 
 QString BoolText(bool flag);
 bool IsTrue(const QString& text);
 
-// These replace a record's separators with spaces. Call them for strings from a client, which could otherwise add fields to the record.
+// These put spaces in place of separators, so that a string from a client can't add fields to a record.
 
 QString WithoutPlayerSeparators(QString text);
 QString WithoutRoomSeparators(QString text);

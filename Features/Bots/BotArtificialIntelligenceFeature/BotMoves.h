@@ -64,11 +64,12 @@ std::optional<Value> ValueAtCurrentCounts(const TableByOwnAndRivalsCount<Value>&
 /// Returns the move that leaves the card on the table and captures nothing.
 BotMove PlainDrop(GameEntity dropCard);
 BotMove FirstCaptureOrPlainDrop(GameEntity dropCard);
-/// Returns the captures that a number card could make. Each one takes one or more groups of table cards, and the ranks in each group add
-/// up to the rank of the number card. The rules can still forbid some of them.
+/// Returns the captures with a number card, including those that aren't allowed in Cassino because they split a build. Each one takes one
+/// or more groups of table cards, and the ranks in each group add up to the rank of the number card.
 std::vector<BotMove> AllCapturesWith(GameEntity dropCard);
 
-/// Replaces the moves of the last turn with the possible moves of these cards. `Action` is the component that stores a move.
+/// Replaces the moves of the last turn with the moves that `movesWith` returns for these cards. `Action` is the component that stores a
+/// move.
 template <class Action>
 void ListMoves(const std::vector<GameEntity>& cards, std::vector<BotMove> (*movesWith)(GameEntity card))
 {

@@ -51,8 +51,8 @@ void AddTimerToBotActionDataSystem(GameEntity move)
     move.Replace<DecreasingTimer>(isRoundStart ? secondsAtRoundStart : secondsBeforeStep);
 }
 
-/// Returns whether a second step follows, in which the computer selects the cards to capture. In Charbarg and Ridad, a Jack captures cards
-/// without this step.
+/// Returns whether a second step follows, in which the computer selects the cards to capture, if any. In Charbarg and Ridad, a Jack
+/// captures cards without this step.
 static bool IsCollectStepLeft(GameEntity move, GameEntity dropped)
 {
     const auto isCapture = move.Get<BotActionData>().CardIdsToChose.has_value();

@@ -7,8 +7,8 @@
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/MatchmakingRules.h"
 
-/// Returns a random delay in seconds before the computer may join as the opponent. It is usually shorter at busy times, when real
-/// opponents are also found sooner.
+/// Returns a random number of seconds, from which `DrawDelay` calculates when the computer may join as the opponent. It is usually smaller
+/// at busy times, when real opponents are also found sooner.
 static float DrawHumanlikeDelay(int hour)
 {
     struct PartOfDay {

@@ -40,8 +40,8 @@ public:
     /// Returns whether the player has an id. If not, a message asks them to wait.
     static bool HasUniqueIdOrSayWhy();
 
-    /// Connects to the server. Creates `OnConnectedToMaster` when the server has confirmed the connection, or at once if it has already
-    /// done so.
+    /// Connects to the server if the player already has an id. Creates `OnConnectedToMaster` when the server has confirmed the connection,
+    /// or at once if it has already done so.
     static void ConnectToTheMaster();
     /// Opens the connection with the current settings, unless it is already open or being opened.
     static void StartClient();
@@ -77,7 +77,8 @@ public:
 
     // The local player
 
-    /// Returns the local player, or null if the server's list of players in the room doesn't include them.
+    /// Returns the local player, or null if they aren't known, for example because the server's list of the players in the room doesn't
+    /// include them.
     static VlmPlayer* LocalPlayer() { return Exists() && instance()._localPlayer ? &*instance()._localPlayer : nullptr; }
     static void SetLocalPlayerFromExternalSource(std::optional<VlmPlayer> player) { instance()._localPlayer = std::move(player); }
     static void ConstructTheLocalPlayer();

@@ -13,7 +13,8 @@ class VelloranMirrorClientManager : public SceneObject, public Singleton<Vellora
     QML_ELEMENT
 
 public:
-    /// Opens the connection if it is closed. If it is open and the player's id has changed, sends the new id.
+    /// Opens the connection if it is closed, and if the player's id and the server's address are known. If the connection is open and the
+    /// player's id has changed, sends the new id.
     void JoinServer();
     /// Closes the connection, which is also used for online matches. Normally, it is reopened within a few seconds, unless the application
     /// is paused.
