@@ -8,7 +8,7 @@
 
 namespace Local {
 
-/// The maximum length of an id or a channel's name. Real ones are far shorter.
+/// The maximum length of an id or a channel's name. Real ids are far shorter.
 inline constexpr qsizetype longestId = 128;
 
 /// Returns whether the channel is a public chat room. Each of the studio's games has one. Tavrenholt is published as several applications,
