@@ -66,7 +66,7 @@ public:
     bool Serve(const Request& request, QObject* client, const Send& send);
     /// Handles the delayed requests and sends the delayed answers that are due.
     void Step(double seconds);
-    /// Returns the "X-Request-Id" of each request whose answer is held back by a simulated fault.
+    /// Returns the "X-Request-Id" of each request whose answer is held back by a simulated fault or delay.
     QSet<int> HeldRequests() const;
 
 private:

@@ -85,8 +85,7 @@ public:
 
     void Listen(TcpAcceptor& acceptor, quint16 usualPort);
     void Listen(RealtimeServer& realtime, TransportType transport, quint16 usualPort);
-    /// Opens a port for a server that is neither a `TcpAcceptor` nor a `RealtimeServer`. `open` receives the address and the port, and
-    /// returns the port that it has opened, or 0 after an error.
+    /// Opens a port. `open` receives the address and the port, and returns the port that it has opened, or 0 after an error.
     void Listen(quint16 usualPort, const std::function<quint16(const QHostAddress&, quint16)>& open);
     /// Returns the actual port for this default port, or 0 if it isn't open.
     quint16 Port(quint16 usualPort) const { return _ports.value(usualPort); }
@@ -109,7 +108,7 @@ public:
     /// Counts a request, and returns the fault to simulate for it, if any.
     std::optional<Failure> CountRequestAndFindFailure(const QString& request);
 
-    /// Returns the "X-Request-Id" of each request whose answer is held back by a simulated fault.
+    /// Returns the "X-Request-Id" of each request whose answer is held back by a simulated fault or delay.
     QSet<int> HeldRequests() const { return Web.HeldRequests() + NakamaWeb.HeldRequests(); }
 
 private:

@@ -8,7 +8,7 @@ struct sqlite3;
 
 namespace Local {
 
-/// The server's database. It stores JSON documents by kind and id, in SQLite. Written data isn't lost if the process is killed. All
+/// The server's database. It stores JSON documents by kind and id, in SQLite. Data on disk isn't lost if the process is killed. All
 /// functions throw `std::runtime_error` if the database fails.
 class Store {
 public:

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// Ads, notes on new versions, notifications, and ways to contact the studio. `AdMediator`, which shows the full-screen
-/// ads, is in `Main.qml` instead, where it is drawn above all modules.
+/// Ads, analytics, notifications, notes on new versions, ratings, and ways to contact the studio. `AdMediator`, which
+/// shows the full-screen ads, is in `Main.qml` instead, where it is drawn above all modules.
 Item {
     anchors.fill: parent
 

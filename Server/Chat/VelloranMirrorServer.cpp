@@ -15,7 +15,7 @@ static VlmNetworkMessage StatusNotice(const QString& id, const QString& status)
 }
 
 /// Returns whether the message is used to arrange a match: an invitation, an answer, or the number of the room. These messages must not be
-/// delivered late, because they would lead the player to a table where nobody is waiting.
+/// delivered late, because they could lead the player to a table where nobody is waiting.
 static bool IsAboutInvitation(const VlmNetworkMessage& message)
 {
     static constexpr const char* words[]

@@ -8,7 +8,7 @@
 
 namespace Local {
 
-/// The maximum length of an id. Real ids are far shorter.
+/// The maximum length of an id or a channel's name. Real ids are far shorter.
 inline constexpr qsizetype longestId = 128;
 
 /// Returns whether the channel is a public chat room. Each of the studio's games has one. Tavrenholt is published as several applications,
@@ -39,7 +39,7 @@ public:
     void OnPlayerDisconnect(int connection);
     void OnVLServerMessageReceived(int connection, const VlmNetworkMessage& message);
 
-    // `ChatBot` and `AutoModerator` also use these, to send messages from inside the server.
+    // `ChatBot` and `AutoModerator` also use these functions.
 
     /// Sends the message to everybody in its channel. Returns false if the channel is empty or the message is dropped.
     bool Broadcast(const VlmNetworkMessage& message) const;
@@ -92,8 +92,8 @@ private:
     Crowds _players;
     Crowds _followers;
     Crowds _channels;
-    /// Messages whose delivery isn't confirmed yet, each with the id of its receiver, in the order of sending. They include the copies of
-    /// players' own messages that are sent back to them.
+    /// Messages to resend if their receiver reconnects, because their delivery isn't confirmed yet. Each has the id of its receiver. They
+    /// are private messages, and the copies of players' own messages that are sent back to them, in the order of sending.
     std::map<int, std::pair<QString, VlmNetworkMessage>> _undelivered;
     int _lastUndelivered = 0;
 };

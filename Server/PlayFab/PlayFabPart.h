@@ -52,7 +52,7 @@ private:
     using Operation = std::function<Json(Call&)>;
 
     void AddOperation(const QString& path, Operation operation);
-    /// Returns the player whose ticket the request contains, null for a login, or `true` for the server API.
+    /// Returns the player whose ticket or entity token the request contains, null for a login, or `true` for the server API.
     Json Authenticate(const Request& request) const;
     void Save(const Json& player);
     /// Returns the player with this id, who must belong to the same title as the caller. An empty id means the caller.

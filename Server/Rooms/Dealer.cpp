@@ -4,7 +4,7 @@
 
 namespace Local {
 
-/// The time that the dropped card needs to reach the table on the players' screens. The next update must not arrive earlier.
+/// The pause between a drop and the next update. It lets the players' clients show the dropped card first.
 static constexpr double pauseAfterDrop = 0.2;
 static constexpr double pauseBeforeScoring = 1.5;
 /// A little longer than the countdown on the players' screens.

@@ -43,7 +43,7 @@ public:
     void Move(int seat, const CharbargTable::CardIds& cards);
     /// Returns the seat of the player who has exceeded the time limit of their turn by several seconds, or 0.
     int LateSeat() const;
-    /// Returns whether the match is decided, but its result isn't published yet.
+    /// Returns whether the winner's client has received the final score, but the result isn't published yet.
     bool IsDecided() const { return _isDecided; }
     void PublishResult();
 

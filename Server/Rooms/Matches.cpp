@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-// The functions of `RoomServer` for matches, from the start to the last move.
+// The functions of `RoomServer` that prepare and run the matches.
 
 namespace Local {
 

@@ -163,7 +163,7 @@ void RoomServer::FindOrCreateRoom(PlayerSession& player, const VlmNetworkMessage
 {
     if (player.Id.isEmpty())
         return;
-    // Leave the old room without notifying the player, because the notification would stop the client's new search.
+    // Leave the old room without notifying the player, because the notification could interrupt the client's new search.
     LeaveRoom(player);
     const auto enterOrRefuse = [&](Room* room, int refusal) { room ? EnterRoom(player, *room) : SendTo(player, refusal, "no room"); };
     if (IsPaused)

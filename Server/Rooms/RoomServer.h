@@ -38,7 +38,7 @@ public:
     std::mt19937 Chance{std::random_device()()};
     /// Sets `Lobby::Probation`, the time for which newly connected players are paired last.
     void SetProbation(double seconds) { _lobby.Probation = seconds; }
-    /// Filters for all messages from players (`Incoming`) and to players (`Outgoing`). `id` is the player's id. A filter can change the
+    /// Filters for messages from players (`Incoming`) and to players (`Outgoing`). `id` is the player's id. A filter can change the
     /// message, or drop it by returning false.
     std::function<bool(const QString& id, VlmNetworkMessage&)> Incoming, Outgoing;
     /// Changes properties of this player's room, as if the match had changed them.

@@ -25,7 +25,7 @@ public:
     static bool HasStranger() { return core.Has<GotNewChatMessageFromANoneFriend>(); }
 
 signals:
-    /// Emitted when the window changes to the chat with another friend.
+    /// Emitted before the window shows the chat with another friend.
     void partnerSelected();
 
 protected:

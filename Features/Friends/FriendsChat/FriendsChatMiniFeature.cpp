@@ -38,7 +38,7 @@ static void CreateChatMessageWithOnChatSendMessageClickedSystem(CoreEntity click
 {
     auto text = click.Get<OnChatSendMessageClicked>().Msg;
     // Appends a space if the text ends with the name of a command. Otherwise, the friend's client would run the command. For example, it
-    // could accept a gift that nobody has paid for.
+    // could give the friend a gift that nobody has paid for.
     const auto textWithSender = text + '|' + BackendService::LocalId();
     const auto endsWithCommandName = ChatCommands::IsCommandChatMessage(textWithSender);
     constexpr auto changeToUnknownName = ' ';

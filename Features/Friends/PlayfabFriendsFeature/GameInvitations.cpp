@@ -126,8 +126,7 @@ static void CancelMatchArrangedWithAnotherFriend(const QString& friendId)
         SendRefusal(received->FriendsPlayfabId);
 }
 
-/// Opens a room with a random name. `Random` isn't suitable. After a match, both devices still have the same seed, so they could choose
-/// the same name for different rooms.
+/// Opens a room with a random name. The name comes from `Chance`, because `Random` can return the same numbers on several devices.
 static void OpenFriendsRoom(const QString& friendId, FriendMatchMode mode)
 {
     const auto room = Chance::Generator().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);

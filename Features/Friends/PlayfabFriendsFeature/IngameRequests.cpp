@@ -15,8 +15,8 @@
 #include "Features/Realtime/VelloranMirror/Opponent.h"
 
 // The answer to a friend request is sent through the room of the match. But one of the players may already have left the room, started the
-// next match or closed the application. So an acceptance is also sent as a private message, each time the other player comes online, until
-// they have received it. The accepting player adds the friend only after that, so that the friendship begins for both.
+// next match or closed the application. So an acceptance is also sent as a private message, and repeated while the other player is online,
+// until they have received it. The accepting player adds the friend only after that, so that the friendship begins for both.
 
 // Three lists of ids are kept after the match. On the device that sent the request, the other player's id moves from `unansweredRequests`
 // to `friendsToAdd`. On the device that accepted it, the id moves from `UndeliveredAcceptances` to `friendsToAdd`.

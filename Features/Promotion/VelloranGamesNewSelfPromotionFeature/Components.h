@@ -17,8 +17,8 @@ struct VelloranSelfPromotionApplicationsUrlList {
     std::optional<QStringList> DataList;
 };
 
-/// Only one in `Value` `ShowVelloranSelfPromotionBanner` requests can show a banner or an ad, beginning with the first request. If 0, only
-/// the first request can.
+/// Only one in `Value` `ShowVelloranSelfPromotionBanner` requests can show a banner or an ad, beginning with the first request after the
+/// title data is loaded. If 0, only that first request can.
 struct VelloranSelfPromotionBreakTimesToShow {
     using Kind = Core<Unique>;
     int Value = 0;
