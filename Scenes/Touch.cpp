@@ -30,8 +30,8 @@ bool GameWindow::eventFilter(QObject* target, QEvent* event)
     return false;
 }
 
-/// Accepts double taps for all items except text fields. Qt reports the second of two quick touches as a double tap, and discards this
-/// touch if the double tap isn't accepted.
+/// Accepts double taps for all items except text fields, which accept them themselves. Qt reports the second of two quick touches as a
+/// double tap, and discards this touch if the double tap isn't accepted.
 bool GameWindow::AcceptDoubleTap(QObject* target, QEvent& event)
 {
     const auto* item = qobject_cast<QQuickItem*>(target);

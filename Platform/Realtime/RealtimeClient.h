@@ -31,8 +31,8 @@ public:
     bool IsConnected() const { return _isConnected; }
     /// Returns the average round-trip time in seconds, or 0 before the first measurement.
     double RoundTripTime() const { return _roundTrip; }
-    /// Returns the time, as passed to `Poll`, at which the latest answered ping was sent. All messages that the server sent before this
-    /// time have been reported. Callers can therefore find out whether an earlier message may still arrive.
+    /// Returns the time, as passed to `Poll`, at which the latest answered ping was sent. Messages that the server sent before this time
+    /// can no longer arrive: they have been reported, or were lost with an earlier connection.
     double ReceivedUpTo() const { return _receivedUpTo; }
 
     std::function<void()> OnConnected = [] { };

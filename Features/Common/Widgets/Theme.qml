@@ -1,7 +1,7 @@
 pragma Singleton
 import QtQuick
 
-/// The colours, sizes and animation times of all scenes.
+/// The colours, sizes and animation times that scenes share.
 QtObject {
     readonly property color night: "#0b2a2b"
     readonly property color felt: "#12494a"

@@ -23,8 +23,8 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
     const auto* coinLayer = Handful;
     if (!coinLayer)
         return;
-    // The balance moves to the bottom of the screen, where it doesn't cover the title of the result screen. The prize is paid before that
-    // screen opens, so a winner is checked for as well.
+    // During a round, the balance is shown near the top of the screen, to leave room for the cards. Otherwise it is at the bottom, where
+    // it doesn't cover the title of the result screen. The prize is paid before that screen opens, so a winner is checked for as well.
     MustLeaveRoomForCards = !core.Is<OnMainMenu>() && !core.Is<OnScoringSectionState>() && game.Count<Winner>() == 0;
     emit flyingChanged();
     const auto* source = from ? from : this;

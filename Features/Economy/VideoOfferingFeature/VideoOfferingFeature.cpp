@@ -23,7 +23,7 @@
 
 namespace {
 
-/// A preference that exists while the player has the automatic card collector (`AutoCollectMode`) on loan. It stores the value of
+/// A preference that is created when the player wins the automatic card collector (`AutoCollectMode`) on loan. It stores the value of
 /// `CollectorRounds`.
 constexpr auto timesWonDuringLoanKey = "AutoCollectorFromOffering";
 

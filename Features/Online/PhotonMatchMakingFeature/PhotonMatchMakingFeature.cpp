@@ -224,8 +224,8 @@ static void BeginMatch()
     core.Create<StartGameFromOnlineMatchmakingSection>();
 }
 
-/// Goes to the next step when the opponent's data or the first cards arrive. A match between two people begins only when the first cards
-/// have arrived, so no fee is charged before that.
+/// Goes to the next step when the opponent's data or the first cards arrive. A match between two people begins, and its entry fee is
+/// charged, only when the first cards have arrived.
 static void AdvanceWithRoomSystem()
 {
     if (CurrentStep() == IdentifyingOpponent && FinalChecks::StorePlayersIfIdentified())

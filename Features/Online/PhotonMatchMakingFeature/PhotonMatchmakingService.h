@@ -2,7 +2,7 @@
 
 #include <QString>
 
-/// The requests to the room server during the search for an opponent.
+/// Creates, joins, opens and closes rooms during the search for an opponent.
 namespace PhotonMatchmakingService {
 
 /// Creates a room. A room for friends can be joined only by its name. A room for strangers is closed and hidden until `OpenRoom` is

@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Common/LanguageFeature/Words.h"
 
-/// Shows the player's name, level, avatar, border and title in the menu's header and in the profile.
+/// Provides the player's data for the menu's header and for the profile, such as their name and avatar.
 class ProfileView : public SceneObject, public Singleton<ProfileView> {
     Q_OBJECT
     QML_ELEMENT

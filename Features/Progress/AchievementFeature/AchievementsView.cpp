@@ -30,7 +30,7 @@ void AchievementsView::Start()
     _movingToTop = MoveChristmasToTop();
 }
 
-/// Updates the progress of an achievement. A full bar stays full, even if the value drops.
+/// Updates the progress of an achievement. Once it has reached `ProgressCap`, it no longer changes, even if the value drops.
 void AchievementsView::OnCurrentProgress(int id, int value)
 {
     const auto* achievement = AchievementService::Find(id);

@@ -79,7 +79,8 @@ void NewAdvertisementMono::StartKeepingAdsReady()
 
 Routine NewAdvertisementMono::KeepAdsReady()
 {
-    // Loads new ads after 50 minutes, because the networks refuse to show ads that are an hour old.
+    // Requests new ads after 50 minutes, because the networks refuse to show ads that are an hour old. An ad that Adivery has already
+    // loaded isn't replaced.
     constexpr double maxAdAge = 50 * 60;
     co_await AdmobInitlize(Networks.AdMob);
     initialized = true;

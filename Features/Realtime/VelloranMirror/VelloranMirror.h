@@ -88,7 +88,7 @@ public:
     static QString GetMetaData();
     static QString GetCosmeticCardData();
 
-    // Messages. They are dropped if there is no connection.
+    // Messages. Without a connection, outgoing messages are dropped.
 
     static void Send(const VlmNetworkMessage& message);
     static void SendInRoomMessage(const QString& message);

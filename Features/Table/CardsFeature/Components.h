@@ -23,7 +23,7 @@ struct CardId {
 
 struct InDeckCard {
     using Kind = Game<EntityEvent>;
-    /// The position in the deck, starting with 0 at the top.
+    /// The position in the deck. Cards with the lowest positions are dealt first.
     int DeckPos = 0;
 };
 

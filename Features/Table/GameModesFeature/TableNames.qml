@@ -1,7 +1,7 @@
 pragma Singleton
 import QtQuick
 
-/// The texts on the tile of a table: its name and a short description. Both depend on the table's game mode, so the
+/// The names of the tables, and the short descriptions on their tiles. Both depend on the table's game mode, so the
 /// lists are in the order of `GameMode`.
 QtObject {
     readonly property var names: [

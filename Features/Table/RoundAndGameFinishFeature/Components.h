@@ -18,12 +18,12 @@ struct Winner {
     using Kind = Game<EntityEvent>;
 };
 
-/// Keeps the score screen open after a round.
+/// Opens the score screen after a round. Removing the component closes the screen.
 struct OnRoundFinishScoreScreen {
     using Kind = Game<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Keeps the score screen open after the match.
+/// Opens the score screen after the match. Removing the component closes the screen.
 struct OnGameFinishScoreScreen {
     using Kind = Game<Unique, AnyEvent, AnyRemovedEvent>;
 };
