@@ -37,7 +37,8 @@ extern std::vector<AchievementUi> AchievementUiList;
 const AchievementUi* Find(int index);
 
 bool IsGranted(int index);
-/// Returns the date of the grant, such as "2024-03-05", or an empty string if the achievement hasn't been granted.
+/// Returns the date on which the achievement was granted on this device, such as "2024-03-05", or an empty string if it hasn't been
+/// granted.
 QString GrantDateOf(int index);
 /// Returns how many achievements in the catalogue have been granted.
 int CountGranted();

@@ -9,7 +9,7 @@ namespace BP2Presentation {
 /// Returns the "name" and the "banner" of the event.
 QVariantMap DescribeEvent(BP2Event event);
 QVariantMap DescribeQuest(CoreEntity quest);
-/// Returns the "picture" and the "label" of the reward, and how to show it enlarged.
+/// Returns the data for the reward's tile, such as its "picture" and its "label".
 QVariantMap DescribeReward(const BP2Reward& reward);
 
 /// Returns the label that says how many days of an event are left. Both parameters are days of the year. The event may end in the next

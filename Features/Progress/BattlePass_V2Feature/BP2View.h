@@ -5,7 +5,7 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 
-/// The running event, with its rewards and quests, for the battle pass windows.
+/// The running event, with its rewards and quests, for QML.
 class BP2View : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

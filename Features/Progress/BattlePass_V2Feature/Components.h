@@ -8,7 +8,8 @@ enum class BP2Event { None, GOT, Christmas, Chinese, Nowruz, ChildrensWeek, Summ
 /// The track of a reward, or the kind of pass that the player has.
 enum class BP2UnlockType { Free, Premium };
 
-/// The running event. `StartDay` is its first day, and `EndDay` is the day after its last day. Both are days of the year.
+/// The running event. `StartDay` is its first day, and `EndDay` is the day after its last day. Both are days of the year, and a day beyond
+/// 365 is in the next year.
 struct BP2 {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     BP2Event eventName = BP2Event::None;

@@ -36,7 +36,7 @@ void BoostedDailyRewardView::OfferEnvelope()
     emit changed();
     if (!core.Is<OnMainMenu>())
         return;
-    // The player already has the gems, but the balance on the screen must not include them before they come out of the envelope.
+    // The player gets the gems now, but the balance on the screen must not include them before they come out of the envelope.
     const auto& envelope = core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>();
     GemView::instance().HideNextGain(GemsIn(envelope));
     Windows::Open(windowName);

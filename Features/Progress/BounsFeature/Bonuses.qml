@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The window with the bonuses for the next match, and with the boosts on sale below them.
+/// The bonuses for the next match: their button on the menu, and their window, which also sells boosts.
 BounsView {
     id: view
 

@@ -1,8 +1,7 @@
 import QtQuick
 import Game
 
-/// A level and the progress towards the next one. Shows the player's own level and progress, unless `level` and
-/// `points` are set.
+/// The player's level and the progress towards the next one.
 ExperienceView {
     id: view
 

@@ -1,8 +1,7 @@
 import QtQuick
 import Game
 
-/// The league and division for a rating, with the progress towards the next division. Shows the player's own rating,
-/// unless `rating` and `position` are set.
+/// The player's league and division, with the progress towards the next division.
 MMRView {
     id: view
 

@@ -30,7 +30,7 @@ struct WeeklyMMRUpdater {
 };
 
 /// Despite its name, this keeps `DoubleMMRBouns` and `ShieldMMRBouns` active for the next match. Set if the player's gain in the weekly
-/// rating is very small or 0.
+/// rating is small or 0.
 struct DeactivateBonusInMatch {
     using Kind = Game<Unique>;
 };
