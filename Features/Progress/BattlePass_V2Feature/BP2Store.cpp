@@ -186,7 +186,8 @@ bool IsRestored()
     return core.Has<BP2Level>();
 }
 
-/// Returns false if the level and the quests must be loaded from the stored record, for example because another device has changed it.
+/// Returns false if the level and the quests must be loaded from the stored record, for example on a new day, or because another device
+/// has changed it.
 static bool AreQuestsUpToDate()
 {
     const auto record = Stored(questsKey);

@@ -109,7 +109,8 @@ static void GivePass(const PurchasePreminmBattlePass& pass)
     AnalyticsService::LogEvent(pass.Type == PurchasePreminmBattlePassType::plus ? "BP2_Purchase_plus" : "BP2_Purchase_normal");
 }
 
-/// Gives the player the premium pass, but not before their levels and claims have been restored.
+/// Gives the player the premium pass as soon as their levels and claims have been restored. A pass granted by an administrator can arrive
+/// before that.
 static void PurchasePreminmBattlePassSystem(CoreEntity purchase)
 {
     const auto givePass = [pass = purchase.Get<PurchasePreminmBattlePass>()] { GivePass(pass); };
