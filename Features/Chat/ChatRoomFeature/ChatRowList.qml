@@ -17,7 +17,8 @@ Item {
     /// scrolling.
     property real followedShare: 0.2
     /// A tenth of the list's height, converted to the scale of `scrolled`. It limits `followedShare`, which can be
-    /// several pages in a long conversation.
+    /// several pages in a long conversation. Keep it below the height of two rows, because the list only estimates the
+    /// heights of rows that are out of sight.
     readonly property real nearest: list.height / 10 / Math.max(1, list.contentHeight - list.height)
     readonly property bool isNotOnLastMessage: scrolled > Math.min(0.017, nearest) && !glide.running
     property int jumpToPresentMessageNumber: 0

@@ -134,9 +134,9 @@ static void SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem()
         JoinByButton(BackendService::IsLoggedIn()).Detach();
 }
 
-/// Joins the room in the background, so that unread messages are counted. Does nothing until the login has loaded the user data, which may
-/// contain a ban. Also runs when the room's page closes, because the player may have left the room, and when they return to the menu,
-/// because a ban may have expired.
+/// Joins the room in the background, so that unread messages are counted and the page opens faster. Does nothing until the login has
+/// loaded the user data, which may contain a ban. Also runs when the room's page closes, because the player may have left the room, and
+/// when they return to the menu, because a ban may have expired.
 static void SubscribeToPublicChatRoomIfAllowedSystem()
 {
     const auto isBanKnown = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>();

@@ -6,7 +6,7 @@ import Game
 ChatRoomMiniGamesView {
     id: view
 
-    /// A row of the table: a name, and the numbers of games entered and won.
+    /// A row of the table: the headings, a game, or the total number of wins.
     component Line: Item {
         property alias name: name
         property alias entered: entered

@@ -4,7 +4,8 @@
 
 #include <QString>
 
-/// The statistics of the player whose profile is open in the chat room, as "name:value" pairs separated by "|".
+/// The user data entry "UserProfileData" of the player whose profile is open in the chat room. It contains their mini-game wins, as in
+/// "TotalChatRoomMiniGameWon:5".
 struct SelectedUserProfile {
     using Kind = Game<Unique, AnyEvent>;
     QString value;
