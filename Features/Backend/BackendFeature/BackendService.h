@@ -15,8 +15,8 @@ bool IsPlayFabUp();
 bool IsNakamaUp();
 /// Returns whether PlayFab or Nakama has logged the player in.
 bool IsLoggedIn();
-/// Returns whether the player is logged in to the alternative back end, a third server that is used if the PlayFab login fails (see
-/// `PlayfabAlternativeService`). It stores neither user data nor statistics.
+/// Returns whether the player has logged in to the alternative back end, a third server that is used if the PlayFab login fails (see
+/// `PlayfabAlternativeService`). Stays true after a later PlayFab login. This server stores neither user data nor statistics.
 bool IsAlternativeUp();
 /// Returns whether any of the three back ends has logged the player in.
 bool HasAnyLogin();
