@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Windows and settings for the player's account, and the test tools for the back ends.
+/// The views for the player's account, and the test tools for the back ends.
 Item {
     anchors.fill: parent
 

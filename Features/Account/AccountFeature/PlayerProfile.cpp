@@ -135,7 +135,7 @@ QString AvatarUrl()
     return QString("%1|%2|%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyTitle>()).arg(ValueOf<MyBorders>());
 }
 
-/// Returns the gift counters. The result is empty for a player without gifts, who would otherwise appear on the leaderboards.
+/// Returns the gift counters. If all of them are 0, returns nothing, so that the player doesn't appear on the leaderboards.
 static QHash<QString, int> GiftCounters()
 {
     const QHash<QString, int> counters{{"GiftsStock", ValueOf<MyCurrentGiftsStock>()},

@@ -12,7 +12,7 @@ class NakamaTestView : public SceneObject {
 
 public:
     Q_INVOKABLE static void TestSendUserData();
-    /// Adds 100 to the rating and 2 to the weekly rating.
+    /// Requests a gain of 100 rating points and 2 weekly rating points.
     Q_INVOKABLE static void TestSendStatistics();
     Q_INVOKABLE static void TestPurchaseItem();
     Q_INVOKABLE static void ShowInventory();

@@ -4,7 +4,7 @@
 
 namespace AccountNames {
 
-/// The prefix of a new player's default name. A random number is appended.
+/// The prefix of a player's default name. A random number is appended.
 inline const QString GuestPrefix = "بازيکن مهمان ";
 
 inline bool IsOfGuest(const QString& name)

@@ -286,7 +286,7 @@ Routine Send(Kind kind, MyCurrentBackend backend, Json values, OnDone onDone, On
     const auto send = sendByKind[int(kind)];
     co_await WaitUntilPreferencesAreSaved();
     AnnounceIfVisible<UploadingDataToServerStarted>(kind, backend);
-    // Don't add a timeout here. The back end may still accept a slow write, and sending the changes again would then count them twice.
+    // Don't add a timeout here. The back end may still accept a slow write, and sending the changes again could then count them twice.
     const auto sent = co_await Ask<Done, QString>([&](auto succeed, auto fail) { send(backend, values, succeed, fail); });
     if (sent) {
         AnnounceIfVisible<UploadingDataToServerFinished>(kind, backend);

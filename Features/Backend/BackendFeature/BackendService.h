@@ -15,8 +15,8 @@ bool IsPlayFabUp();
 bool IsNakamaUp();
 /// Returns whether PlayFab or Nakama has logged the player in.
 bool IsLoggedIn();
-/// Returns whether the player is logged in to the alternative back end, a third server that is used if the PlayFab login fails (see
-/// `PlayfabAlternativeService`). It stores neither user data nor statistics.
+/// Returns whether the player has logged in to the alternative back end, a third server that is used if the PlayFab login fails (see
+/// `PlayfabAlternativeService`). Stays true after a later PlayFab login. This server stores neither user data nor statistics.
 bool IsAlternativeUp();
 /// Returns whether any of the three back ends has logged the player in.
 bool HasAnyLogin();
@@ -26,7 +26,7 @@ MyCurrentBackend CurrentBackend();
 /// Returns the current back end's entity, `Playfab` or `NakamaEntity`, or an empty entity if neither back end is up.
 CoreEntity CurrentLogin();
 CoreEntity LoginOf(MyCurrentBackend backend);
-/// Sets whether Nakama is preferred to PlayFab. The next run of the application starts with the same setting.
+/// Sets whether Nakama has priority over PlayFab. The next run of the application starts with the same setting.
 void SetNakamaPriority(bool hasPriority);
 
 /// Returns the player's id at the back end in use, or an empty string if it isn't known yet.

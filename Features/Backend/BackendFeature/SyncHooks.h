@@ -9,14 +9,14 @@
 ///
 ///     static const SyncHooks::Registration playerSyncHooks({.ProfileValues = …, .HasUnsettledChanges = …, …});
 struct SyncHooks {
-    /// Returns the profile's values of this kind. `known` contains the values that `SyncState` has stored, or nothing. If the profile
-    /// lacks a value that it will only receive later, the function may return the one in `known` instead.
+    /// Returns the profile's values of this kind. `known` contains the values that `SyncState` has stored, or nothing. The function may
+    /// return a value from `known` if the profile's own value is missing or out of date.
     Json (*ProfileValues)(SyncState::Kind kind, const Json& known);
     /// Returns whether a change to the profile has been requested but not applied yet.
     bool (*HasUnsettledChanges)();
 
-    /// Called after each merge. Does nothing until both back ends have reported their user data. Then applies the values that had to wait
-    /// for these data, such as the total of the player's purchases.
+    /// Called after each merge. The features apply most user data themselves. This function applies the total of the player's purchases,
+    /// but only after both back ends have reported their user data.
     void (*ApplyUserData)();
     /// Applies the merged statistics to the profile. Match counters can only decrease if `isForced` is true.
     void (*ApplyStatistics)(bool isForced);

@@ -71,7 +71,7 @@ static void AddDeltaTimeToPlayfabTime()
         RequestServerTime();
 }
 
-/// Requests the server's time after the login, and advances it in each frame.
+/// Requests the server's time, for example after the login, and advances it in each frame.
 struct PlayfabTimeFeature : Feature {
     PlayfabTimeFeature() : Feature("PlayfabTimeFeature")
     {
