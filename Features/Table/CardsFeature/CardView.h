@@ -99,7 +99,7 @@ private:
         float Scaling = 0;
     };
     void MoveTo(const QQuickItem* place, Durations seconds);
-    /// Moves the card to its place again if that place has moved.
+    /// Moves the card if its place on the screen has changed, for example because the window was resized.
     void FollowPlace();
     Spot SpotAt(const QQuickItem* place) const;
     bool IsCovered() const { return _pile.CardsBeneath + 1 < _pile.Size; }

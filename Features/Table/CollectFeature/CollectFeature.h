@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Lets the player select table cards, and captures them by the rules of the current game.
+/// In matches against the computer: lets the player select table cards, and captures them by the rules of the current game.
 struct CollectFeature : Feature {
     CollectFeature();
 };

@@ -4,7 +4,8 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 
-/// Lets the player choose the card game. This only works in the menu, so that the game can't change during a match.
+/// Provides the current card game, and lets the player choose another one. The choice only works in the menu, so that the game can't
+/// change during a match.
 class GameChoiceView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

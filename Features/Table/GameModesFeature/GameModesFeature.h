@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Stores the selected game, the selected table and the player's progress at each table.
+/// Loads the selected game and the player's progress at each table, and selects the default table.
 struct GameModesFeature : Feature {
     GameModesFeature();
 };

@@ -1,8 +1,7 @@
 import QtQuick
 import Game
 
-/// A tile for selecting a table. It shows the game mode, the entry fee, the prize and the medals that the player has
-/// won there.
+/// A tile for selecting a table. It shows the table's game mode, entry fee and prize, and the player's progress there.
 Rectangle {
     id: tile
 

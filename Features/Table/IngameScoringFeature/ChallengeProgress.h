@@ -4,7 +4,7 @@
 
 #include <vector>
 
-/// Updates the daily challenges with the local player's captures, sweeps and scores.
+/// Checks whether the local player's captures, sweeps and scores meet the conditions of daily challenges.
 namespace ChallengeProgress {
 
 /// Reports a sweep by the local player. `sweepsInRound` is the number of their sweeps in this round, including this one. If `isByJack` is

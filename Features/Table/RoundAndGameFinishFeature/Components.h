@@ -12,8 +12,8 @@ struct GameFinish {
     using Kind = Game<Unique, AnyEvent>;
 };
 
-/// Set on the seat that has won. In an online match against the computer, the opponent's seat also gets this component if the player left
-/// the application during the match. This is a penalty.
+/// Set on the seat that has won. As a penalty, both seats get this component if the player leaves the application just as an online match
+/// against the computer ends.
 struct Winner {
     using Kind = Game<EntityEvent>;
 };

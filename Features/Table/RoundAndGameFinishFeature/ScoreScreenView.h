@@ -28,7 +28,8 @@ public:
     int WinningTotal() const;
 
     Q_INVOKABLE void OnMenuClicked();
-    /// Shows a video ad, and then restores half of the weekly rating points that the player lost in this match.
+    /// Shows a video ad. Then restores half of the weekly rating points that the player lost in this match, and also increases the season
+    /// rating.
     Q_INVOKABLE void OnVidMMR();
     /// Shows a video ad, and then gives the player gems.
     Q_INVOKABLE void OnVidGem();
