@@ -25,7 +25,7 @@ bool IsOwned(const BundlePackage& package);
 /// `CreatePackagesSystem`).
 VlDateTime EndOfSale(const BundlePackage& package);
 /// Returns the seconds until the player may watch the next video for the bundle, or 0 if they may watch it now. They must wait four hours
-/// between two videos for the same bundle.
+/// between two videos that count towards the same bundle.
 int SecondsToNextVideo();
 
 void OnWatchVideoClicked();

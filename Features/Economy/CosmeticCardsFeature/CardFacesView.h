@@ -2,8 +2,8 @@
 
 #include "Engine/SceneObject.h"
 
-/// The page where the player designs card faces. A card face consists of pieces, such as a background and a set of numerals. The page has
-/// a carousel for each type of piece, sample cards, and the purchase confirmation.
+/// The tab of the collection where the player designs card faces. A card face consists of pieces, such as a background and a set of
+/// numerals. The tab has a carousel for each type of piece, and sample cards. This view also shows the purchase confirmation.
 class CardFacesView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -89,8 +89,8 @@ void SaveChosenElementsSystem(CoreEntity centred)
     CosmeticCardsService::Choose(piece.Type, piece.id);
 }
 
-/// On the page for designing card faces, moves each carousel to the piece that the player uses. The user data that arrive at login can
-/// change which piece this is. A carousel that shows a locked piece doesn't move, because the player is previewing that piece.
+/// Moves each carousel of card face pieces to the piece that the player uses. The user data that arrive at login can change which piece
+/// this is. A carousel that shows a locked piece doesn't move, because the player is previewing that piece.
 void CenterChosenElementsSystem()
 {
     const auto centredExceptPreviews = core.All<CenteredElement, Unlocked>();

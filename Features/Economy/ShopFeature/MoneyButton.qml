@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A button with a price in real money. Prices in dollars are written from left to right in every language.
+/// A button with the price of a product. Prices in dollars are written from left to right in every language.
 PushButton {
     id: button
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A product in the shop, with its image, contents and price.
+/// A tile with the image, contents and price of a product.
 Rectangle {
     id: tile
 

@@ -2,8 +2,7 @@
 
 #include <QString>
 
-/// Gives players the products that they choose in the shop. Products priced in real money are given away, because payments aren't
-/// implemented.
+/// Sells products for coins and gems. Products priced in real money are given away, because payments aren't implemented.
 namespace ZarinpalShop {
 
 inline constexpr int CurrentBundleProduct = 12000;

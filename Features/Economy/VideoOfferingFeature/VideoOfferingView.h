@@ -31,7 +31,7 @@ public:
 
 signals:
     void timeLeftChanged();
-    /// Emitted when the player has won a prize that doesn't change a balance.
+    /// Emitted to show a message about a prize that doesn't change a balance.
     void announced(const QVariant& text, const QUrl& picture);
 
 protected:

@@ -133,8 +133,7 @@ struct OnOnlineMatchStartClicked {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-// Taps in the window where the player chooses a table. The "Cancel" button of the search screen also creates
-// `OnChoseGameModePanelsExitClicked`.
+// Requests to start the search for an opponent, and to cancel it
 
 struct OnChoseGameModePanelAcceptClicked {
     using Kind = Core<DestroyedAfterFrame>;

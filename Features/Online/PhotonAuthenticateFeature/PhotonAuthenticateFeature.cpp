@@ -40,7 +40,8 @@ static bool IsTableClosed()
     return isModeClosed || (isOnlyPlayedAgainstComputer && !MatchmakingRules::MayMeetBot());
 }
 
-/// Returns whether the player can pay the fee of the table, and shows a message if they can't. Always returns true at a friends' table.
+/// Returns whether the player can pay the fee of the table, and shows a message if they can't. Always returns true at a friends' table,
+/// because a penalty may have made the player's balance negative.
 static bool CanAffordTableOrSayWhy()
 {
     if (GameModes::IsFriendsTable())

@@ -112,8 +112,8 @@ void Search::BeginAgainstComputer()
     GoTo(PretendingToConnect, pretendedConnecting);
 }
 
-/// Waits until the computer joins as the opponent. Also draws the random seed for the decks. In matches between people, the seed is the
-/// name of the room.
+/// Waits until the computer joins as the opponent. Also draws the random seed with which this device shuffles the cards. In matches
+/// between people, the server shuffles them.
 static void WaitForComputer()
 {
     GoTo(WaitingForComputer);
