@@ -48,7 +48,8 @@ public:
     // Enables the developer tools, and the switches in the section "Debug" of configuration.ini, such as `AutoPlay`.
     bool IsDebugMode = false;
     bool IsDebugErrorMode = false;
-    /// Logs errors and shows them on the screen, even without debug mode.
+    /// Enables the log without debug mode, and displays critical errors on the screen. `LogError` only logs critical errors if
+    /// `IsDebugErrorMode` is set.
     bool TURNONREPORTERONLYFORTHISBUILD = false;
     /// Lets the computer play the local player's cards.
     bool AutoPlay = false;
@@ -68,7 +69,7 @@ public:
     bool SendRandomMessageForTesting = false;
     /// Prevents online matches against the computer.
     bool TestNoBotMode = false;
-    /// Hides the player's profile from opponents.
+    /// Doesn't send the player's profile to opponents. Matches against other players then don't start.
     bool DontSendMetaDataTest = false;
     bool TestHighPing = false;
     /// Matches the player only with others who have enabled this switch.

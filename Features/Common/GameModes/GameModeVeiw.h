@@ -29,7 +29,7 @@ public:
     /// changes.
     void Link(CoreEntity table);
 
-    /// Selects this table, unless a search for an opponent is running.
+    /// Selects this table and displays new wins on its tile, unless a search for an opponent is running.
     Q_INVOKABLE void ChoseMe();
 
     /// Sets the id, and loads the table's mode, fee and rewards from `TableCatalogue`.

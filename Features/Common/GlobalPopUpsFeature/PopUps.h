@@ -20,7 +20,7 @@ void SayComingSoon();
 /// Keeps the loading overlay visible while this object or a copy of it exists. Create it as a local variable of a routine, or capture it
 /// in the callbacks of a request.
 ///
-/// Once the overlay has been visible for 20 s, new requests fail without being sent, so that a long operation ends and its own error
+/// Once the overlay has been visible for 20 s, new HTTP requests fail without being sent, so that a long operation ends and its own error
 /// handling informs the player. Pending requests may still finish.
 class LoadingHold {
 public:

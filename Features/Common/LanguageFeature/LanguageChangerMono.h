@@ -55,7 +55,8 @@ public:
     bool IsPersianAutoSize = false;
     bool IsEnglishAutoSize = false;
     bool IsArabicAutoSize = false;
-    /// Whether to shape the text for display from right to left. Use false for text that runs from left to right.
+    /// Whether to shape the text for display from right to left. For text that runs from left to right, also set `IsMyPersianRtl` or
+    /// `IsMyArabicRtl` to false.
     bool PersianReverse = true;
     bool ArabicReverse = true;
     /// Sets the alignment to `Qt::AlignRight` in Persian and Arabic, and to `Qt::AlignLeft` in English. Mirrored layouts swap the two.

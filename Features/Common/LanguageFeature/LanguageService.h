@@ -5,8 +5,8 @@
 
 #include <QQmlListProperty>
 
-/// Shows or hides items depending on whether the player is in Iran, and sets the texts of labels from C++. In the names of the item lists,
-/// "Persian" stands for players in Iran, and "English" for players in other countries.
+/// Sets the texts of labels from C++. Can also show or hide items depending on whether the player is in Iran. In the names of the item
+/// lists, "Persian" stands for players in Iran, and "English" for players in other countries.
 class LanguageService : public SceneObject, public Singleton<LanguageService> {
     Q_OBJECT
     QML_ELEMENT

@@ -98,7 +98,8 @@ public:
     /// Darkens the background with the overlay that all panels share, instead of with `BlackImage`. The shared overlay fades in while the
     /// panel opens, and `BlackImage` only afterwards. `BlackImage` must be set anyway, because null disables all dimming.
     bool UsesSharedBlackImage = false;
-    /// Whether a tap outside the window closes it. `Panel.qml` implements this.
+    /// Whether a tap outside the window closes it. `Panel.qml` implements this. The menu also sets it for pages, which makes
+    /// `Windows::CloseAll` close them.
     bool ClickBlackImageToClose = false;
     /// What `Windows::CloseAll` does with the panel, for example when the player leaves the table. A panel with `ClickBlackImageToClose`
     /// always closes. With `Reopens`, the panel closes, and opens again when the player is in the menu and no other window is open.

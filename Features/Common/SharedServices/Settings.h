@@ -21,7 +21,7 @@ struct SettingBadWords {
 struct SettingCanReceiveFriendRequest {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// Shows the text messages that opponents send during a match.
+/// Enables the text chat with the opponent during a match.
 struct SettingTextChat {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

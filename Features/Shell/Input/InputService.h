@@ -19,8 +19,8 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// The actions of the interface's buttons, which QML calls as `InputService.OnLootBoxClickedAction()`. Most of them create a component to
-/// which a feature reacts, or turn a setting on or off.
+/// Actions of buttons, which QML calls as `InputService.OnLootBoxClickedAction()`. Most of them create a component to which a feature
+/// reacts, or turn a setting on or off.
 class InputService : public QObject {
     Q_OBJECT
     QML_ELEMENT

@@ -59,7 +59,7 @@ static void CreateWhatIsPlayerBrowsingWithOnPublicChatSystem()
         core.Replace<WhatIsPlayerDoing>(isInRoom ? GamePagesToBrows::PublicChatRoom : GamePagesToBrows::MainMenu);
 }
 
-/// Tracks whether the menu or a score screen is shown, and what the player is doing.
+/// Updates `OnScoringSectionState`, and the activity that friends see.
 struct MetaGameStatesFeature : Feature {
     MetaGameStatesFeature() : Feature("MetaGameStatesFeature")
     {

@@ -15,7 +15,8 @@ struct EnterTooMuchPassword {
     using Kind = Core<Unique>;
 };
 
-/// Exists while there is a passcode. Shows a lock symbol on the buttons that open the public chat room and the friends page.
+/// Set while there is a passcode. The public chat room and the friends page then only open after the player has entered it, and their
+/// buttons show a lock symbol.
 struct LockedPanels {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

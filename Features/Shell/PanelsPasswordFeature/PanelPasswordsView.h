@@ -4,7 +4,7 @@
 #include "Features/Shell/PanelsPasswordFeature/Components.h"
 #include "Features/Shell/PanelsPasswordFeature/PanelPassword.h"
 
-/// The keypad on which the player chooses a passcode, and enters it to open a protected page.
+/// The keypad on which the player chooses their passcode, and enters it when it is required.
 class PanelPasswordsView : public SceneObject, public Singleton<PanelPasswordsView> {
     Q_OBJECT
     QML_ELEMENT

@@ -5,7 +5,7 @@
 #include <QStringList>
 
 /// Displays the log on the screen if `DebugService::IsEnabled` is set. If `TURNONREPORTERONLYFORTHISBUILD` is set without debug mode, only
-/// shows errors.
+/// shows critical errors.
 class LogViewer : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -2,7 +2,7 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// The actions of the buttons on the test panel. They only work in debug mode.
+/// Actions of buttons on the test panel. They only work in debug mode.
 class TestOperations : public QObject {
     Q_OBJECT
     QML_ELEMENT
