@@ -6,9 +6,9 @@
 #include <QtQml/qqmlregistration.h>
 #include <vector>
 
-/// A part of a scene: the root item of a view, or a service that draws nothing. `Awake` first runs for all new objects, then `Start`, then
-/// `OnActivated` for the visible ones. After that, `Update` runs in every frame while the object is visible. An object counts as visible
-/// only if all its parents are visible too.
+/// An item of a scene, such as the root item of a view, or a service that draws nothing. `Awake` first runs for all new objects, then
+/// `Start`, then `OnActivated` for the visible ones. After that, `Update` runs in every frame while the object is visible. An object
+/// counts as visible only if all its parents are visible too.
 class SceneObject : public QQuickItem {
     Q_OBJECT
 

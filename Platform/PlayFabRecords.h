@@ -5,7 +5,7 @@
 #include <QHash>
 #include <QStringList>
 
-/// The requests and results of PlayFab's API that the application uses. Values that a response leaves out are empty or 0.
+/// Requests and results of PlayFab's API. Values that a response leaves out are empty or 0.
 namespace PlayFab {
 
 enum class ErrorCode {
@@ -294,8 +294,7 @@ struct GetStoreItemsResult {
 struct ConsumeItemRequest {
     QString ItemInstanceId;
     int ConsumeCount = 1;
-    /// Not sent to PlayFab. The application can also send this request to its other back end, Nakama, which has no item instances and
-    /// needs this id instead.
+    /// Not sent to PlayFab. The other back end, Nakama, has no item instances and needs this id instead.
     QString ItemId;
 };
 struct ConsumeItemResult {

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-/// Limits the number of messages over time. A long message counts as several.
+/// Limits the number of messages over time. A message can count as several, for example if it is long.
 class RateLimiter {
 public:
     /// Deducts the messages from the allowance. Returns false, and deducts nothing, if the allowance is too small.

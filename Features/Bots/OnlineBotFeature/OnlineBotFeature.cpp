@@ -7,7 +7,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/MatchmakingRules.h"
 
-/// Returns a random number of seconds, from which `DrawDelay` calculates when the computer may join as the opponent. It is usually smaller
+/// Returns a random number of seconds, from which `DrawDelay` calculates how long the player waits for an opponent. It is usually smaller
 /// at busy times, when real opponents are also found sooner.
 static float DrawHumanlikeDelay(int hour)
 {
@@ -41,8 +41,7 @@ static bool IsAlone(CoreEntity search)
     return search.Has<SearchStep>() && search.Get<SearchStep>().IsAlone();
 }
 
-/// Chooses how long the player waits before the computer may join. The delay applies to the whole search, even if the player waits in
-/// several rooms.
+/// Chooses how long the player waits for an opponent. The delay applies to the whole search, even if the player waits in several rooms.
 static void CreateAddOnlineBotDelaySystem()
 {
     if (core.Has<AddOnlineBotDelay>())
@@ -67,7 +66,8 @@ static void CreateOnlineMatchVsBotWithTimerSystem()
         core.Set<OnlineMatchVsBot>();
 }
 
-/// Lets the computer take the opponent's seat if nobody else joins and `MatchmakingRules::MayMeetBot` allows it.
+/// If no opponent joins in time, lets the computer take the opponent's seat, provided that `MatchmakingRules::MayMeetBot` allows it. A
+/// match with a friend fails to start instead.
 struct OnlineBotFeature : Feature {
     OnlineBotFeature() : Feature("OnlineBotFeature")
     {

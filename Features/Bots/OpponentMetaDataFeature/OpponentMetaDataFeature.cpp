@@ -29,7 +29,7 @@ static CatalogueItem DrawItem(ItemKind kind)
     return Random::Pick(Catalogue::Items(kind));
 }
 
-/// Returns a random item for the current festival. If that festival isn't in `festivals` or has no items of this kind, returns any random
+/// Returns a random item for the current festival, if it is one of `festivals` and has items of this kind. Otherwise returns any random
 /// item of this kind.
 static CatalogueItem DrawFestiveItem(ItemKind kind, std::initializer_list<FestivalMode> festivals)
 {

@@ -52,8 +52,8 @@ public:
     static bool IsEstablished();
     /// Returns the average round-trip time in milliseconds, or 0 if it isn't known.
     static int Ping();
-    /// Returns the `Clock` time at which the latest answered ping was sent. All messages that the server had sent by then have been
-    /// received.
+    /// Returns the `Clock` time at which the latest answered ping was sent. A ping is sent every second. Messages that the server sent
+    /// before this time can no longer arrive: they have been received, or were lost with an earlier connection.
     static double ReceivedUpTo() { return instance()._client.ReceivedUpTo(); }
 
     // Rooms

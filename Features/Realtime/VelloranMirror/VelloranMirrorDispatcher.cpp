@@ -21,8 +21,8 @@ static void DispatchEmergency(const VlmNetworkMessage& message)
 }
 
 /// Returns whether a message must be ignored because the player is leaving the room. Once the client has left the room, all room messages
-/// are ignored except the server's confirmation. Before that, only `OnPlayerLeftRoom` and "FinalScore" are ignored, because the match is
-/// over for a player who leaves it.
+/// are ignored except the server's confirmation. Before that, only `OnPlayerLeftRoom` and "FinalScore" are ignored, because they must not
+/// give the win to a player who is already leaving the match.
 static bool IsTooLate(const VlmNetworkMessage& message)
 {
     if (!IsRoomMessage(message) || message.keyCode == VlmKeyCodes::OnLeftRoom)
