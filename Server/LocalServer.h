@@ -101,7 +101,8 @@ public:
     /// "/v2/" matches all of Nakama except its socket, which is "/ws". If several faults match, the latest one is used.
     void Fail(const QString& text, Failure failure, int times = std::numeric_limits<int>::max());
     void StopFailing() { _failureRules.clear(); }
-    /// Delays, in seconds, for all requests whose "METHOD /path" contains the key. Requests with a simulated fault aren't delayed.
+    /// Delays, in seconds, for the answers to all requests whose "METHOD /path" contains the key. Requests with a simulated fault aren't
+    /// delayed. Don't use this for "/ws", because a WebSocket can't connect if its answer is delayed.
     QHash<QString, double> Delays;
     /// Returns the number of requests so far whose "METHOD /path" contains this string.
     int Requests(const QString& text = {}) const;

@@ -11,7 +11,7 @@ Rectangle {
     property bool isOwned: true
     property bool isChosen: false
     property bool isLookedAt: false
-    /// Whether a tap on the picture enlarges it.
+    /// If true, a tap anywhere on the tile enlarges the picture, and `clicked` isn't emitted.
     property bool magnifies: false
     default property alias caption: caption.data
 

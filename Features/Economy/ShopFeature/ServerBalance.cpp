@@ -64,8 +64,8 @@ Task<Done, Refusal> Spend(Currency currency, int price, OnDone deliver, Statisti
     statisticsToWrite[currency == Currency::Gem ? "Gem" : "Credit"] = remainingBalance;
 
     const auto written = co_await Ask<Done, QString>([&](auto succeed, auto fail) {
-        // Deliver in this callback, not after `co_await`. The routine resumes only in the next frame, but the payment and the delivery
-        // must happen in the same frame.
+        // Deliver in this callback, not after `co_await`: the payment and the delivery must happen in the same frame, but this routine may
+        // only resume in the next one.
         const auto deliverBeforeNextFrame = [=] {
             DeliverAndCharge(currency, price, deliver);
             succeed();

@@ -84,7 +84,7 @@ public:
     static void ConstructTheLocalPlayer();
     /// Sends the player's properties to the server as soon as there is a connection. Until then, newer properties replace older ones.
     static void SendPlayerProperties(const QString& properties) { instance()._unsentPlayerProperties = properties; }
-    /// Returns the player's public data, as written by `Opponent::Identity`.
+    /// Returns the player's public data in the format of `Opponent::Identity`, or `DefaultIdentity` if the profile isn't loaded yet.
     static QString GetMetaData();
     static QString GetCosmeticCardData();
 

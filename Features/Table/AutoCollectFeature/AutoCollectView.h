@@ -40,7 +40,8 @@ private:
     void ShowOrHide();
     void OnTurn();
     void StopSpeakingForBanner();
-    /// Makes the robot say this remark. Replaces any remark that is still showing.
+    /// Makes the robot say this remark. Replaces any remark that is still showing. A remark about a move waits until `Banner` has closed,
+    /// and is dropped if the player's turn is over by then.
     void Say(Remark remark);
     Routine ShowBubble(Remark remark, float seconds);
 

@@ -20,7 +20,8 @@ struct OnNextRoundClicked {
 struct StartNewHand {
     using Kind = Game<>;
 };
-/// Requests the start of a round, including the first one.
+/// Created at the start of each round, including the first one, to increase `CurrentRound`. It doesn't deal cards. To start another round,
+/// create `StartNextRound`.
 struct StartNewRound {
     using Kind = Game<AnyEvent>;
 };
