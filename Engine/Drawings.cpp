@@ -21,7 +21,8 @@ private:
     const QSize _reportedSize;
 };
 
-/// Returns the size of the drawing when scaled to fit the limit. A width or height of 0 or less means no limit.
+/// Returns the size of the drawing when scaled to fit the limit. A width or height of 0 or less means no limit, but one of them must be
+/// positive.
 QSizeF ScaledToFit(QSizeF drawing, QSizeF limit)
 {
     const auto scaleByWidth = limit.width() / drawing.width();

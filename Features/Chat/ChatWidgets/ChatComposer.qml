@@ -44,7 +44,8 @@ Column {
     }
     Component.onCompleted: if (visible) area.takeFocus()
 
-    /// Runs briefly after each message, so that the second tap of a double tap doesn't send an empty message.
+    /// Runs briefly after each message, so that the second tap of a double tap doesn't cause the notice that empty
+    /// messages aren't allowed.
     Timer { id: doubleTapPause; interval: 500 }
 
     Lazy {

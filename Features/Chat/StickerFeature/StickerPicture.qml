@@ -17,7 +17,8 @@ Item {
     /// The progress of the animation, from 0 to 1 in each cycle.
     property real phase: 0
 
-    /// The motions of the sticker's body and of the part in front of it, indexed by the sticker's name.
+    /// The motions of the sticker's body and of the part in front of it, indexed by the name of the sticker's image
+    /// file without ".svg".
     readonly property var motions: ({
         "giggle": ["shake", "pulse"],
         "sob": ["bounce", "fall"],

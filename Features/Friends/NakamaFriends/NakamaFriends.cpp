@@ -39,7 +39,8 @@ static void EditUnansweredFriendRequestSystem()
     core.Replace<UnAnsweredFriendRequest>(static_cast<int>(core.Count<FriendRequest>()));
 }
 
-/// Loads the friend list from Nakama. Does nothing if Nakama is the current back end, because its list is then loaded anyway.
+/// Loads the friend list from Nakama. Does nothing if Nakama is the current back end, because `FriendsListMiniFeature` then loads the
+/// list.
 static void ReadNakamaFriendsSystem()
 {
     const auto isReadAnyway = BackendService::CurrentBackend() == MyCurrentBackend::Nakama;

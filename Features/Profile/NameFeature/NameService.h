@@ -26,7 +26,7 @@ public:
 
     /// Characters that names can't contain. Many of them are separators in records with the names of players or groups.
     static inline const QStringList CanNotBeIncludedInNames{"|", ",", "/", "%", "┼", "æ", "*", "^", "_", "-", "ô", "§", "║", ":"};
-    /// The back end's limits on the length of a name.
+    /// PlayFab's limits on the length of a name.
     static constexpr int ShortestName = 3;
     static constexpr int LongestName = 25;
 

@@ -26,7 +26,7 @@ public:
     QUrl Avatar;
     QUrl Border;
     /// The opponent's division in their league, or their leaderboard position if they are in the highest league, `AllStars`. Empty if the
-    /// opponent has replaced the border of their league with another one.
+    /// opponent has no division, like the computer at an offline table, or has replaced the border of their league with another one.
     QString Division;
     /// The image on the back of the opponent's cards.
     QUrl OpponentCardBackSprite;

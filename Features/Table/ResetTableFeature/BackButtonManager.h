@@ -37,8 +37,8 @@ public:
 
     MyCustomPanel* ExitGamePanel = nullptr;
     MyCustomPanel* ExitAppPanel = nullptr;
-    /// Blocks taps on the table during the return to the menu. The panel is transparent at first, and becomes opaque when the table is
-    /// hidden. After a match, the score screen opens above the panel, so the player can still use it.
+    /// Blocks taps on the table during the return to the menu. The panel is transparent at first. Later it becomes opaque, which hides the
+    /// table. After a match, the score screen opens above the panel, so the player can still use it.
     MyCustomPanel* LoadingBeforeExitGamePanel = nullptr;
     QList<MyCustomPanel*> PanelsToCloseAfterQuittingGame;
     QQuickItem* Menu = nullptr;
