@@ -28,10 +28,10 @@ struct Answer {
 ///
 ///     Task<QString, PlayFabError> LoadName(QString id)
 ///     {
-///         const auto profile = co_await OtherPlayers::LoadProfile(id);
+///         const auto profile = co_await OtherPlayers::AskForProfile(id);
 ///         if (!profile)
 ///             co_return profile.Error;
-///         co_return profile->Name;
+///         co_return profile->PlayerProfile.DisplayName;
 ///     }
 ///
 /// It keeps running even if nothing awaits its answer.

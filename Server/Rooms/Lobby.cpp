@@ -30,8 +30,8 @@ Room* Lobby::Create(const QString& options)
     room.Name = name;
     room.Properties = Records::Read(properties, '^', '*');
     room.LobbyKeys = lobbyKeys.split('^');
-    // Remove the cards, the turn, the scores and the result, which only the server may set. Otherwise a creator could include a result,
-    // and would win with the first update.
+    // Remove the properties that a creator must not choose, such as the cards, the turn, the scores and the result. Otherwise a creator
+    // could include a result, and would win with the first update.
     for (const auto* key :
         {"cardsData", "Turn", "GameState", "DropedId", "scores", "TotalScore", "FinalScore", "RoundFinish", "GlobalLoading"})
         room.Properties.remove(key);

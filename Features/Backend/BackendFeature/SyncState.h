@@ -71,8 +71,8 @@ const Json& MissingValues(Kind kind, MyCurrentBackend backend);
 /// Returns the missing values together with `offered`, the new values that a caller of `AccountSync::Write` wants to send. New values
 /// aren't sent without the missing ones, because their new revision means that the back end has received all earlier changes too.
 Json MissingValuesWith(Kind kind, MyCurrentBackend backend, const Json& offered);
-/// Returns the value to send for `RunsKey`, or an empty string if the back end already has it. Send it only when no other value is
-/// missing.
+/// Returns the value to send for `RunsKey`, or an empty string if the back end already has it. Send it only when the back end has all
+/// other user data and all statistics.
 QString MissingRuns(MyCurrentBackend backend);
 /// Returns the values that the back end last reported or confirmed.
 Json RemoteValues(Kind kind, MyCurrentBackend backend);

@@ -32,7 +32,8 @@ public:
 
     QList<MyCustomPanel*> OpenPanels;
     QList<MyCustomPanel*> ClosedPanels;
-    /// The routines that wait to open a window, keyed by the window's name.
+    /// The routines that open a window as soon as it may open, keyed by the window's name. A routine stays here after it has opened its
+    /// window, so check `IsRunning`.
     std::map<QString, Routine> WaitingToOpen;
     QHash<QString, bool> HasInterruptedMatch;
 

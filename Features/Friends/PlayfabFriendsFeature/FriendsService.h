@@ -34,7 +34,7 @@ public:
     /// Returns whether the player has arranged a match with this friend that hasn't started yet.
     static bool IsGoingToPlayWith(const QString& id);
 
-    // Actions of the buttons beside a friend
+    // Actions of the buttons beside a friend, and of the friend chat
     Q_INVOKABLE static void InviteToQuickMatch(const QString& id);
     Q_INVOKABLE static void InviteToStandardMatch(const QString& id);
     Q_INVOKABLE static void OnGiftClicked(const QString& id);
