@@ -6,7 +6,7 @@
 #include "Engine/TextWidget.h"
 
 /// Loads the main scene while the loading screen is shown. Then waits until the player is logged in or chooses to continue without
-/// internet, opens the menu, and deletes the loading screen.
+/// internet, opens the menu, and deletes the loading screen, including this object.
 class KestromSceneManager : public SceneObject, public Singleton<KestromSceneManager> {
     Q_OBJECT
     QML_ELEMENT

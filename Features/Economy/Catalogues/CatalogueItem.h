@@ -51,7 +51,7 @@ struct CatalogueItem {
 
     /// True for an animated sticker.
     bool Gif = false;
-    /// True for a rude sticker. Players can turn off rude stickers.
+    /// True for a rude sticker. Players can't send, see or hear rude stickers unless they have turned them on (`SettingBadWords`).
     bool BadWord = false;
 };
 

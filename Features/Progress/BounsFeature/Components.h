@@ -10,7 +10,8 @@ struct HalfFeeBouns {
     static constexpr auto Key = "HalfFeeBounsTokenIsActive";
 };
 
-/// Changes in the seasonal and the weekly rating are doubled in the next rated match.
+/// Changes in the seasonal and the weekly rating are doubled. The next rated match uses this bonus up, unless the player's gain in the
+/// weekly rating is small or 0 (see `DeactivateBonusInMatch`).
 struct DoubleMMRBouns {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     static constexpr auto Key = "DoubleMMRBounsTokenIsActive";
