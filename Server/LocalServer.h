@@ -49,7 +49,7 @@ struct Options {
     QString TitleFile;
 };
 
-/// Stands in for all external services of the game, over real sockets.
+/// Stands in for the application's external services, over real sockets.
 class LocalServer {
     // Declared first, because the public members are initialised with these values.
     const Options _options;

@@ -12,8 +12,8 @@ namespace Local {
 /// time limit of a turn. This class also measures the time, to ignore late moves, and to find out who was late if a player leaves.
 class Dealer {
 public:
-    /// The rules of a match. They depend on the variant of Charbarg, which is named in the room's property "GameVariant". `Of` selects the
-    /// rules by the ending of this name, such as "TM".
+    /// The rules of a match. They depend on the mode of the table. The room's property "GameVariant" ends with the suffix of this mode,
+    /// such as "TM" for a turbo match.
     struct Rules {
         /// If true, the match continues until a player has more than 63 points in total. Otherwise it has one round.
         bool IsLong = false;

@@ -37,8 +37,8 @@ static void AddSelectedForChatToFriendSystem(CoreEntity click)
 static void CreateChatMessageWithOnChatSendMessageClickedSystem(CoreEntity click)
 {
     auto text = click.Get<OnChatSendMessageClicked>().Msg;
-    // Appends a space if the text ends with the name of a command. Otherwise, the friend's client would run the command. For example, it
-    // could give the friend a gift that nobody has paid for.
+    // Appends a space if the friend's client would otherwise run the text as a command. For example, the command could give the friend a
+    // gift that nobody has paid for.
     const auto textWithSender = text + '|' + BackendService::LocalId();
     const auto endsWithCommandName = ChatCommands::IsCommandChatMessage(textWithSender);
     constexpr auto changeToUnknownName = ' ';

@@ -147,8 +147,8 @@ struct OnBlockThisPerson {
     using Kind = Core<DestroyedAfterFrame>;
     QString PlayfabId;
 };
-/// A blocked player, whose chat messages are ignored. `Id` is the number in the name of the preference that stores the block, such as
-/// "Block3".
+/// A blocked player, whose chat messages and invitations are ignored. `Id` is the number in the name of the preference that stores the
+/// block, such as "Block3".
 struct BlockedPerson {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
@@ -209,7 +209,8 @@ struct OnReceivedIngameFriendRequestDeclineClicked {
 
 enum class FriendMatchMode { Quick, Standard };
 
-/// An invitation that the player has sent. Check `FriendsService::MayInviteOrSayWhy` before creating this component.
+/// An invitation from the player to a friend. Creating this component sends the invitation, so check `FriendsService::MayInviteOrSayWhy`
+/// first.
 struct SentGameRequestFromFriend {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString FriendsPlayfabId;

@@ -6,7 +6,7 @@
 /// The meaning of the chat relay's statuses, for friends and group members.
 namespace Presence {
 
-/// The status of a new friend until the relay reports one.
+/// The `FriendPresence::FormerStatus` of a new friend until the relay reports a status.
 inline constexpr int Unknown = -1;
 inline constexpr int Offline = 0;
 inline constexpr int Online = 2;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The groups tab of the friends page, its windows, and buttons on other pages that invite players to the group.
+/// The groups tab of the friends page, its windows, and the buttons elsewhere that invite players to the group.
 GroupsMetaView {
     id: groups
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A player's avatar, card back and title, with buttons for actions such as inviting or blocking them.
+/// The window with a player's profile, and buttons for actions such as inviting or blocking them.
 MemberProfileView {
     id: view
 

@@ -5,7 +5,8 @@
 #include "Features/Promotion/KestromFinalAdvertisementPackage/AdCaching.h"
 
 /// The ad mediator. It handles `ShowAd` requests with ads from three networks. This class also lowers the frame rate and frees memory when
-/// the application is paused, which has nothing to do with ads.
+/// the application is paused, which has nothing to do with ads. `Main.qml` declares it after the modules, so that they handle the pause
+/// first.
 class NewAdvertisementMono : public SceneObject, public Singleton<NewAdvertisementMono> {
     Q_OBJECT
     QML_ELEMENT

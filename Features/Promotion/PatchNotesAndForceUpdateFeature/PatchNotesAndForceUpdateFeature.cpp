@@ -21,7 +21,7 @@ static void CreatePatchNotesSystem(CoreEntity backend)
         core.Replace<PatchNotes>(version, patch.section('-', 1));
 }
 
-/// Reads the patch notes, and the notes for a newer version, from the title data.
+/// Reads the patch notes, and the notes for the newest version, from the title data.
 struct PatchNotesAndForceUpdateFeature : Feature {
     PatchNotesAndForceUpdateFeature() : Feature("PatchNotesAndForceUpdateFeature")
     {
