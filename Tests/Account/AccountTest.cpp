@@ -674,7 +674,7 @@ TEST_F(Account, TitleDataDecidesWhichBackEndIsCurrent)
         }
 }
 
-TEST_F(Account, HasGoldAndACatalogue)
+TEST_F(Account, ReservedPlayFabRequestsWork)
 {
     server.TitleSetup.Stores.insert("shop", "7");
     server.PlayFab().GrantItem(server.MyPlayFabId(), "7", 3);

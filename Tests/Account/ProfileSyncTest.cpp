@@ -250,7 +250,7 @@ TEST_F(ProfileSync, ReinstallingRepeatsNoDailyReward)
     EXPECT_FALSE(core.Is<DailyRewardClaimable>());
 }
 
-TEST_F(ProfileSync, ABackEndThatReturnsChangesNothing)
+TEST_F(ProfileSync, AReconnectedBackEndDoesNotChangeTheProfile)
 {
     Open();
     for (const auto& [missing, other] : {std::pair(playFabCalls, nakamaCalls), std::pair(nakamaCalls, playFabCalls)}) {

@@ -10,17 +10,17 @@ namespace {
 
 using Names = QSet<QString>;
 
-/// The modules, from lowest to highest. Each may use the ones before it. All except those in `ground` may also use every `Components.h`.
+/// The modules. Each may use the ones before it. All except those in `ground` may also use every `Components.h`.
 const QStringList order{"Common", "Backend", "Realtime", "Promotion", "Economy", "Table", "Online", "Chat", "Profile", "Friends",
     "Progress", "Account", "Bots", "Shell"};
 
-/// Modules that may not even use the `Components.h` files of higher modules.
+/// Modules that may not even use the `Components.h` files of modules listed after them.
 const Names ground{"Common", "Backend"};
 
 /// Headers that all modules except those in `ground` may use, because the buttons of many views call their functions.
 const Names forEveryone{"Shell/Input/InputService.h", "Shell/TestTools/TestOperations.h"};
 
-/// The exceptions: for each module, the files of higher modules that it uses.
+/// The exceptions: for each module, the files of modules listed after it that it uses.
 const QMap<QString, Names> exceptions{
     {"Realtime", {"Economy/CosmeticCardsFeature/CosmeticCardsService.h"}},
     // A video can give a loot box or replace the daily challenge.
@@ -115,7 +115,7 @@ std::string Lines(const Names& names)
     return lines.join('\n').toStdString();
 }
 
-TEST(Modules, UseOnlyModulesBelowThem)
+TEST(Modules, UseOnlyModulesListedBeforeThem)
 {
     QMap<QString, Names> fromAbove;
     for (const auto& [path, text] : Files().asKeyValueRange()) {

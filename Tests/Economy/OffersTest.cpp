@@ -240,7 +240,7 @@ TEST_F(Offers, VideoOffersFollowTheChancesAndTheBalance)
         EXPECT_EQ(VideoOffering::CoinsForVideo(balance), amount) << balance;
 }
 
-TEST_F(Offers, OnlyOneStoreRestrictsTheInterface)
+TEST_F(Offers, OnlyBazaarAndMyketRestrictTheInterface)
 {
     using enum GameController::Markets;
     // Each expected string has an "x" for each restricted part: online play, avatars, the chat room and gifts.

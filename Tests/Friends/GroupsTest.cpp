@@ -165,7 +165,7 @@ TEST_F(GroupsTest, CreatingAGroupWithoutAnAnswerCostsOnlyIfItExists)
     }
 }
 
-TEST_F(GroupsTest, OnlyAdministratorsInviteAndOnlyPlayersWithoutAGroup)
+TEST_F(GroupsTest, AdministratorsCanInviteOnlyPlayersWithoutAGroup)
 {
     using Invite = SendInvitationToThisPlayfabId;
     EXPECT_EQ(Do<Invite>(sara), "You are not a member of any Group.");

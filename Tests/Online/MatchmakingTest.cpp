@@ -102,7 +102,7 @@ TEST(SearchScene, TheTableCannotBeChangedDuringASearch)
 
 } // namespace
 
-TEST_F(Matchmaking, EachConditionLeadsToItsOutcome)
+TEST_F(Matchmaking, BalanceConnectionAndTableDecideHowASearchBegins)
 {
     constexpr int quick = 1, forGems = 6, friends = 102;
     const auto mode = [](const QString& name) { SetTitleData("OnlinePvpMode_NEW", "0.0.0|PlayerAndBot_1.0|" + name); };

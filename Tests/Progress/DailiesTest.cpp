@@ -411,7 +411,7 @@ TEST_F(DailyScreens, OpenOneByOneAtTheMenu)
     EXPECT_TRUE(stage.Find("daily-challenge"));
 }
 
-TEST_F(DailyScreens, AnUnopenedEnvelopeIsReplacedByTheNext)
+TEST_F(DailyScreens, APartlyOpenedEnvelopeIsReplacedByTheNext)
 {
     const auto* envelope = ItemsInside<BoostedDailyRewardView>(stage.Window.contentItem()).front();
     for (int day = 0; day < 2; ++day) {

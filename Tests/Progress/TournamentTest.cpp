@@ -122,7 +122,7 @@ TEST_F(Tournament, TheRecordDecidesWhetherTheRunContinues)
     }
 }
 
-TEST_F(Tournament, OnlyTournamentMatchesChangeTheRecord)
+TEST_F(Tournament, InvalidStartsChangeNothing)
 {
     const QString run = "18.7-0.0-0.0-0.0-0.0";
     Store({{runKey, run}});
