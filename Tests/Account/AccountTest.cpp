@@ -46,7 +46,7 @@ protected:
     Account() { Chance::Seed(1); }
     ~Account() override { Chance::Seed({}); }
 
-    /// Closes the game and replaces its preferences with the backup. Call `Open` to start the game again.
+    /// Closes the application and replaces its preferences with the backup. Call `Open` to start the application again.
     void RestartFrom(const QString& backup, const QString& file)
     {
         Restart();
@@ -309,7 +309,7 @@ TEST_F(Account, RestoringABackupCountsNothingTwice)
     Preferences::Open({});
 }
 
-/// The player starts the game offline more often than `SyncState` can record separately.
+/// The player starts the application offline more often than `SyncState` can record separately.
 TEST_F(Account, ManyOfflineRunsOnABackupAllCount)
 {
     const QTemporaryDir folder;

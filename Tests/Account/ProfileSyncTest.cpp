@@ -46,7 +46,7 @@ class ProfileSync : public OnlineWorld {
 protected:
     using Profile = std::map<std::string, std::string>;
 
-    /// Restarts the game and runs it for long enough to copy a new account to Nakama. Requests to `unreachable` fail.
+    /// Restarts the application and runs it for long enough to copy a new account to Nakama. Requests to `unreachable` fail.
     void Open(const char* unreachable = "nowhere")
     {
         server.StopFailing();

@@ -4,7 +4,7 @@
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Tests/Harness/TestServer.h"
 
-/// A test fixture that runs the game with a local server, for tests that call the Nakama client directly.
+/// A test fixture that runs the application with a local server, for tests that call the Nakama client directly.
 class NakamaWorld : public OnlineWorld {
 protected:
     static Nakama_V2Service& Client() { return Nakama_V2Service::instance(); }
@@ -25,7 +25,7 @@ protected:
     {
         return [&place](const Result& result) { place = result; };
     }
-    /// Runs the game for `seconds`. Then returns the entries of `heard`, separated by commas, and clears it.
+    /// Runs the application for `seconds`. Then returns the entries of `heard`, separated by commas, and clears it.
     QString Answers(float seconds = 1)
     {
         RunFor(seconds);

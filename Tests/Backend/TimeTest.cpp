@@ -93,7 +93,7 @@ TEST_F(ServerClock, RunsDuringSleepAndIsSetAgainAfterwards)
 
 TEST_F(ServerClock, OverridesAWrongDeviceClock)
 {
-    // On the game's clock, it is 3:30 on 7 July, the last day of the Summer event and of week 26.
+    // On the application's clock, it is 3:30 on 7 July, the last day of the Summer event and of week 26.
     server.SetClock(QDateTime({2025, 7, 7}, {0, 0}, Qt::UTC));
     server.TitleSetup.Set("BP2", "Chinese,1,159|Summer,159,189|Nowruz,189,365");
     server.TitleSetup.Set("WeeklyOfferMessage", "22-1-7|26-1-8|27-1-9|30-1-7");

@@ -19,7 +19,7 @@ struct FirstStart : OnlineWorld {
     }
 };
 
-/// Starts the server and the game, and logs a new player in to both back ends over real sockets.
+/// Starts the server and the application, and logs a new player in to both back ends over real sockets.
 void BothLogins(benchmark::State& state)
 {
     for (auto _ : state) {

@@ -307,8 +307,8 @@ TEST_F(Friends, AFriendAddedAgainWhilePlayFabIsDownStays)
 
 TEST_F(Friends, SettlingOldFriendshipsDoesNotDelayARemoval)
 {
-    /// The friends' PlayFab ids, keyed by their Nakama ids. After the restart, the game tries to add the friends on PlayFab again, in the
-    /// order of their Nakama ids.
+    /// The friends' PlayFab ids, keyed by their Nakama ids. After the restart, the application tries to add the friends on PlayFab again,
+    /// in the order of their Nakama ids.
     QMap<QString, QString> friends;
     QStringList former;
     for (int number = 0; number < 20; ++number) {

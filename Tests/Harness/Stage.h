@@ -21,7 +21,7 @@ public:
     ~Stage();
 
     void RunFor(float seconds);
-    /// Runs the game until `isTrue` returns true or `atMost` seconds have passed. Returns the last result of `isTrue`.
+    /// Runs the application until `isTrue` returns true or `atMost` seconds have passed. Returns the last result of `isTrue`.
     bool RunUntil(const std::function<bool()>& isTrue, float atMost);
 
     /// Waits for the loading scene, continues without internet if necessary, and taps through the introduction. Returns false if the
@@ -51,8 +51,8 @@ public:
     void WaitForImages();
     QImage Picture();
     void SavePicture(const QString& path);
-    /// Returns an image that shows the window in the three languages, side by side. Runs the game for `seconds` in each language, and
-    /// restores the current language at the end.
+    /// Returns an image that shows the window in the three languages, side by side. Runs the application for `seconds` in each language,
+    /// and restores the current language at the end.
     QImage PictureInEveryLanguage(float seconds = 1);
 
     /// Returns the CPU time of this thread, which hardly depends on the load of the machine.
@@ -62,7 +62,7 @@ public:
         ~Leftovers();
     };
 
-    /// Clears the remaining state of the game for the next test. Declared before `Window`, so that this happens after `Window` is
+    /// Clears the remaining state of the application for the next test. Declared before `Window`, so that this happens after `Window` is
     /// destroyed.
     Leftovers LeftoverCleaner;
     GameWindow Window;

@@ -17,7 +17,7 @@ void RedirectConfiguration();
 /// Advances the clocks by this time, and waits for the test server's answers. Doesn't wait for those that the server holds back.
 void Step(float seconds);
 
-/// Clears the remaining state of the game. If the game had a scene, destroy it first.
+/// Clears the remaining state of the application. If the application had a scene, destroy it first.
 void ClearGame();
 
 } // namespace TestEnvironment

@@ -60,7 +60,7 @@ void UseServer(TestServer* server)
         Configuration::Set(key, values.Redirected);
 }
 
-/// Returns whether the game is waiting for an answer that the server doesn't hold back. The event queue doesn't show this, because
+/// Returns whether the application is waiting for an answer that the server doesn't hold back. The event queue doesn't show this, because
 /// requests pass through a thread of Qt.
 bool IsAwaitingAnswer()
 {

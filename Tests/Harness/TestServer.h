@@ -15,15 +15,15 @@
 ///     server.Fail("/Client/GetTime", Local::Failure::Silence());
 ///     Stage stage;
 ///
-/// Without a `TestServer`, the game can't connect.
+/// Without a `TestServer`, the application can't connect.
 class TestServer : public Local::LocalServer {
 public:
     /// Without a folder, the server stores nothing on disk.
     explicit TestServer(const QString& dataFolder = {});
     ~TestServer();
 
-    /// Makes the server receive the game's HTTP requests directly, without sockets. This is faster, and makes the order of the requests
-    /// repeatable.
+    /// Makes the server receive the application's HTTP requests directly, without sockets. This is faster, and makes the order of the
+    /// requests repeatable.
     void ServeWithoutSockets();
     /// Handles the next request that was received without a socket. Returns false if none is waiting.
     bool ServeNextRequest();

@@ -6,8 +6,8 @@
 
 #include <deque>
 
-/// Taps through parts of the game, and saves images of the window. Each part begins and ends at the menu. If a step fails, the tour saves
-/// the image "stuck" and ends the process with a failure.
+/// Taps through parts of the application, and saves images of the window. Each part begins and ends at the menu. If a step fails, the tour
+/// saves the image "stuck" and ends the process with a failure.
 class Tour {
 public:
     Tour(TestServer& server, Stage& stage, const QString& folder);

@@ -4,8 +4,8 @@
 
 #include <gtest/gtest.h>
 
-/// A test fixture that runs all features of the game without a scene. Nothing is drawn, and the preferences are only kept in memory. Each
-/// test begins with a new player.
+/// A test fixture that runs all features of the application without a scene. Nothing is drawn, and the preferences are only kept in memory.
+/// Each test begins with a new player.
 class World : public testing::Test {
 protected:
     /// The length of a frame in seconds. Floats store it exactly, so half a second is exactly 32 frames.
@@ -17,10 +17,10 @@ protected:
     /// Runs this many frames. The first frame starts the systems.
     void Step(int frames = 1);
     void RunFor(float seconds);
-    /// Runs the game until `isTrue` returns true or `atMost` seconds have passed. Returns the last result of `isTrue`.
+    /// Runs the application until `isTrue` returns true or `atMost` seconds have passed. Returns the last result of `isTrue`.
     bool RunUntil(const std::function<bool()>& isTrue, float atMost = 60);
 
-    /// Simulates closing and reopening the application. The game keeps only its preferences.
+    /// Simulates closing and reopening the application. The application keeps only its preferences.
     void Restart();
 
 private:

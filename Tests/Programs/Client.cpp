@@ -130,7 +130,7 @@ private:
     NetworkFigures _figures;
     bool _isOnline = false;
     bool _isThinking = false;
-    /// Seconds that have passed according to the input, but not in the game yet.
+    /// Seconds that have passed according to the input, but not in the application yet.
     double _secondsBehind = 0;
     ClientReport _report;
     Ecs::Listener _starts = game.Listen<Added<StartGame>>([this] {

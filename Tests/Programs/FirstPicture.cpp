@@ -3,7 +3,7 @@
 
 #include <cstdio>
 
-/// Starts like the game, and prints "drawn" for each frame on the screen. `bench` measures the time until the first one.
+/// Starts like the application, and prints "drawn" for each frame on the screen. `bench` measures the time until the first one.
 int main(int argc, char** argv)
 {
     Application application(argc, argv, GameController::BuildType::Charbarg);

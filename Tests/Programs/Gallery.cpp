@@ -6,7 +6,7 @@
 #include <cstdio>
 #include <QRegularExpression>
 
-/// Opens every window in the game of an experienced player, and saves images with all languages side by side.
+/// Opens every window in the application of an experienced player, and saves images with all languages side by side.
 
 /// Saves images of a window and its tabs. Returns an error message if that fails, or an empty string.
 static QString SaveLooks(SeasonedGame& app, const WindowPath& path)

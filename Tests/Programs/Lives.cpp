@@ -7,7 +7,7 @@
 namespace {
 
 /// Repeats a failing simulation to find the events that the failure needs, and leaves out all others. Returns the failure and its steps.
-/// Steps that disturb the game are marked with "!".
+/// Steps that disturb the application are marked with "!".
 QString FaultWithFewestEvents(int seed, int steps)
 {
     QString fault;

@@ -29,7 +29,7 @@
 
 namespace {
 
-/// Converts a time on the game's clock to UTC. The game's clock is three and a half hours ahead.
+/// Converts a time on the application's clock to UTC. The application's clock is three and a half hours ahead.
 QDateTime GameTime(const QString& text)
 {
     return QDateTime::fromString(text + ":00+03:30", Qt::ISODate).toUTC();
@@ -168,7 +168,7 @@ struct Days : OnlineWorld {
         return LootBoxService::OwnedBoxes() == boxes + 1;
     }
 
-    /// Starts the game at this time. Returns the day whose daily reward is offered, or 0.
+    /// Starts the application at this time. Returns the day whose daily reward is offered, or 0.
     int OfferedAt(const QString& time, int streak)
     {
         StartAt(time);

@@ -280,7 +280,7 @@ TEST_F(RatingOnline, AChangeWithALostAnswerCountsOnce)
             server.Fail("POST /v2/leaderboard", onNakama);
             for (const auto change : {30, -5}) {
                 Change(change, change);
-                // If `restarts` is set, the game restarts while the second change is being sent.
+                // If `restarts` is set, the application restarts while the second change is being sent.
                 RunFor(restarts && change < 0 ? 1 : 40);
             }
             server.StopFailing();
@@ -423,7 +423,7 @@ TEST_F(RatingOnline, ABoostCanBeExtendedAndRunsOut)
     Step();
     EXPECT_EQ(ValueOf<BoostedAccount>(), 15) << "the account has not told what it holds, and he may buy more";
     LogIn();
-    // The game stays open while the days pass.
+    // The application stays open while the days pass.
     core.Set<OnMainMenu>();
     for (const auto& [days, left] : {std::pair{14, 1}, {2, 0}}) {
         core.Replace<PlayfabTime>(PlayfabTimeService::UtcNow().addDays(days));

@@ -4,7 +4,7 @@
 #include "Tests/Harness/TestEnvironment.h"
 #include "Tests/Harness/TestServer.h"
 
-/// A test fixture that sends requests to a local server without running the game.
+/// A test fixture that sends requests to a local server without running the application.
 class Calls : public testing::Test {
 protected:
     static constexpr float frame = 1 / 64.f;

@@ -111,7 +111,7 @@ Belongings BackEnds::StoredBy(Name which) const
     QHash<QString, int> statistics;
     for (const auto& [name, value] : nakama.Object(me, "Statistic", "Charbarg").Members())
         statistics[name] = value.Int();
-    // Take the ratings from the leaderboards, as the game does. The stored object may have other ones.
+    // Take the ratings from the leaderboards, as the application does. The stored object may have other ones.
     for (const auto* sum : {"MMRS5", "WeeklyMMR_V3"})
         statistics[sum] = static_cast<int>(nakama.Score(QString("Charbarg_") + sum, me).value_or(0));
     return BelongingsInRecords(nakama.Object(me, "UserData", "Charbarg").TextMap(), statistics, nakama.User(me)["display_name"].Text());

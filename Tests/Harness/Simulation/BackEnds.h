@@ -17,7 +17,7 @@ public:
     {
     }
 
-    /// Returns the back end that the game uses while both work. The title data determine it, unless the preferences select Nakama.
+    /// Returns the back end that the application uses while both work. The title data determine it, unless the preferences select Nakama.
     Name Preferred() const { return _isNakamaChosen ? Nakama : _preferred; }
     void ChooseNakama(bool isChosen) { _isNakamaChosen = isChosen; }
     void ChangePriority();
@@ -27,15 +27,15 @@ public:
     void TakeDown(Name which);
     /// Causes a random fault. It affects all requests to one or both back ends, or only some requests.
     void CauseTrouble();
-    /// Call this whenever the game starts.
+    /// Call this whenever the application starts.
     void BeginRun();
-    /// Returns whether the back ends have been in these states the whole time since the game started.
+    /// Returns whether the back ends have been in these states the whole time since the application started.
     bool HaveBeen(Health playFab, Health nakama) const
     {
         return _healthDuringRun[PlayFab] == playFab && _healthDuringRun[Nakama] == nakama;
     }
 
-    /// Returns whether a delayed write may still reach a back end after the game has stopped waiting for it.
+    /// Returns whether a delayed write may still reach a back end after the application has stopped waiting for it.
     bool HasLateWrites() const { return _hasLateWrites; }
     void DeliverLateWrites();
 

@@ -146,7 +146,7 @@ void Simulation::Start()
     Random::Seed(_dice.Below(1'000'000));
 }
 
-/// Updates `_hasHeardFromOne`. Call this before the current run of the game ends.
+/// Updates `_hasHeardFromOne`. Call this before the current run of the application ends.
 void Simulation::RecordBackEndContact()
 {
     using enum MyCurrentBackend;
@@ -181,8 +181,8 @@ void Simulation::Uninstall()
     _storedAtReset = {_newPlayersThings};
 }
 
-/// Reinstalls the game twice, so that the back ends have different data. One misses the actions before the first reinstallation, and the
-/// other one those after it. The player must get the data of the back end that has received more actions.
+/// Reinstalls the application twice, so that the back ends have different data. One misses the actions before the first reinstallation, and
+/// the other one those after it. The player must get the data of the back end that has received more actions.
 void Simulation::ReinstallTwice()
 {
     if (_interrupted)
@@ -316,7 +316,7 @@ void Simulation::LoseDeviceState()
     Restart();
 }
 
-/// Makes all writes fail from now on, so that each start of the game finds the same data.
+/// Makes all writes fail from now on, so that each start of the application finds the same data.
 void Simulation::FillDisk()
 {
     if (_interrupted || _fullDisk || !_hasHeardFromBoth)
@@ -360,7 +360,7 @@ void Simulation::AcceptUnsent(const ExpectedBelongings& unsent)
     _expected.AcceptAny({"room ", "challenges"});
 }
 
-/// Starts the game and usually performs actions before any back end has answered.
+/// Starts the application and usually performs actions before any back end has answered.
 void Simulation::PlayBeforeSync()
 {
     if (_dice.OneIn(3) && _optionalEvents.IncludeNext()) {
@@ -392,7 +392,7 @@ void Simulation::SometimesEarnBeforeSync()
     _hasEarnedBeforeSync = true;
 }
 
-/// Changes the back end that the game uses when it starts. The developers do this if a back end is down for a long time.
+/// Changes the back end that the application uses when it starts. The developers do this if a back end is down for a long time.
 void Simulation::SwitchFirstBackEnd()
 {
     const auto name = _dice.OneOf({"Nakama", "Playfab"});
@@ -413,11 +413,11 @@ void Simulation::SleepForHours()
     Clock::AddSleep(3600 * hours);
     _expected.AcceptAny(expiringThings);
     Wait(15);
-    // Some daily changes are checked only when the game starts.
+    // Some daily changes are checked only when the application starts.
     Start();
 }
 
-/// Changes the preferred back end in the title data, possibly while the game is still starting.
+/// Changes the preferred back end in the title data, possibly while the application is still starting.
 void Simulation::ChangePriority()
 {
     Start();
@@ -425,7 +425,7 @@ void Simulation::ChangePriority()
     _backEnds.ChangePriority();
 }
 
-/// Starts the game up to twice, for a few seconds each time, sometimes with faulty back ends.
+/// Starts the application up to twice, for a few seconds each time, sometimes with faulty back ends.
 void Simulation::RestartSeveralTimes()
 {
     for (int starts = _dice.Below(3); starts > 0; --starts) {
@@ -442,7 +442,7 @@ void Simulation::RestartSeveralTimes()
 void Simulation::AwaitAdministratorChange()
 {
     FreeDisk();
-    // Restart the game, so that it learns which back end is preferred.
+    // Restart the application, so that it learns which back end is preferred.
     Start();
     SyncAndCheck();
     // Only PlayFab's weekly prizes are tested, so a week ends only while PlayFab is preferred.
@@ -470,7 +470,7 @@ Belongings Simulation::ApplyAdministratorChange(AdministratorChange change)
         const auto coins = 1000 * _dice.Below(100), gems = _dice.Below(100);
         _steps << QString("an administrator sets %1 coins and %2 gems").arg(coins).arg(gems);
         _expected.Set(_backEnds.ForceBalances(coins, gems));
-        // Delete the backup. With its preferences, the game would apply these balances again, and lose everything earned since.
+        // Delete the backup. With its preferences, the application would apply these balances again, and lose everything earned since.
         QFile::remove(FileOf("backup"));
         return {};
     }
@@ -533,8 +533,8 @@ void Simulation::PerformAction()
     Start();
 }
 
-/// Runs the game until the action has succeeded or failed, and checks the result. Returns false if the result is still uncertain in frame
-/// `lastFrame` or after several seconds.
+/// Runs the application until the action has succeeded or failed, and checks the result. Returns false if the result is still uncertain in
+/// frame `lastFrame` or after several seconds.
 bool Simulation::FollowToItsEnd(const PlayerAction& action, const Belongings& before, int lastFrame)
 {
     const auto predictable = PredictableThings(action, before);
@@ -702,7 +702,7 @@ void Simulation::CheckDevice()
 void Simulation::SyncAndCheck()
 {
     _backEnds.Recover();
-    // If a late write arrives now, the game doesn't notice it until the next login.
+    // If a late write arrives now, the application doesn't notice it until the next login.
     const auto hadLateWrites = _backEnds.HasLateWrites();
     _backEnds.DeliverLateWrites();
     // The back ends add up rating changes, so a late write changes the rating permanently.
@@ -731,7 +731,7 @@ void Simulation::SyncAndCheck()
         BackUp();
 }
 
-/// Checks that the action during which the game was killed has been completed fully or not at all.
+/// Checks that the action during which the application was killed has been completed fully or not at all.
 void Simulation::CheckInterruptedAction()
 {
     if (!_interrupted)

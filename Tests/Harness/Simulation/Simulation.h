@@ -8,7 +8,7 @@
 #include <QTemporaryDir>
 
 /// Simulates a player with one device and one account, without a scene. The player earns, buys and uses things. Meanwhile, back ends fail
-/// and recover, the game is killed and reinstalled, the disk fills up, and a backup restores old preferences. The seed determines
+/// and recover, the application is killed and reinstalled, the disk fills up, and a backup restores old preferences. The seed determines
 /// everything.
 class Simulation : public OnlineWorld {
 public:
@@ -83,7 +83,7 @@ private:
     ExpectedBelongings _expected;
     /// The belongings of every new player.
     Belongings _newPlayersThings;
-    /// The action during which the game was killed, and the belongings before that action.
+    /// The action during which the application was killed, and the belongings before that action.
     std::optional<std::pair<PlayerAction, Belongings>> _interrupted;
 
     /// True if the device has received data from both back ends since it last lost its own data.
@@ -105,7 +105,7 @@ private:
     /// `BackUp` uses it until a back end has answered.
     QList<Belongings> _storedAtReset;
     bool _hasBackupUnsentChanges = false;
-    /// True if only the backup has the changes that were unsent when it was made, because the game has been reinstalled since.
+    /// True if only the backup has the changes that were unsent when it was made, because the application has been reinstalled since.
     bool _isBackupOnlyCopy = false;
     std::optional<FullDisk> _fullDisk;
     /// The expected belongings when the disk became full.

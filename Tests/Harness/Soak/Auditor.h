@@ -8,7 +8,7 @@
 
 class QQuickWindow;
 
-/// Checks the game during a `Walk`, for example that no balance changes without a reason. The checks continue across restarts of the
+/// Checks the application during a `Walk`, for example that no balance changes without a reason. The checks continue across restarts of the
 /// application.
 class Auditor {
 public:

@@ -7,7 +7,7 @@
 #include "Tests/Harness/Stage.h"
 
 /// Simulates a player in the real scene. The `Walker` taps, the `Companion` plays and chats, `ServerFaults` disturbs the server, and the
-/// `Auditor` checks the game. Meanwhile, the application is paused, killed and restarted. The seed determines everything.
+/// `Auditor` checks the application. Meanwhile, the application is paused, killed and restarted. The seed determines everything.
 class Walk : QObject {
 public:
     /// `pictureFolder` receives an image of the window for each failure.
@@ -22,8 +22,8 @@ public:
     const QMap<QString, int>& Growth() const { return _auditor.Growth; }
 
 private:
-    /// Returns whether this walk kills the game repeatedly. One in four walks never does, because only a long run shows whether memory
-    /// grows.
+    /// Returns whether this walk kills the application repeatedly. One in four walks never does, because only a long run shows whether
+    /// memory grows.
     bool IsInterruptedOften() const { return Log.Seed % 4 != 0; }
     /// Returns whether the player mostly plays online.
     bool PrefersOnline() const { return Log.Seed / 4 % 2 == 0; }

@@ -12,7 +12,7 @@ class Walker {
 public:
     enum class Errand { Browse, PlayOffline, PlayOnline, ReturnToMenu };
 
-    /// `runFor` must run the game for `seconds`.
+    /// `runFor` must run the application for `seconds`.
     Walker(Dice& dice, Journal& journal, std::function<void(float seconds)> runFor);
 
     /// Touches the screen, presses a key or waits.
@@ -21,7 +21,7 @@ public:
     static bool IsAtMenu(Stage& stage);
 
     Errand CurrentErrand = Errand::Browse;
-    /// True if the player may press the back key at the menu, which can close the game.
+    /// True if the player may press the back key at the menu, which can close the application.
     bool MayQuit = true;
     /// Texts that the player may type, such as names and gift codes. The player also types random characters.
     QStringList KnownTexts;

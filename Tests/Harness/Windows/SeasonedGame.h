@@ -4,7 +4,7 @@
 
 struct WindowPath;
 
-/// The game of an experienced player. They are logged in and at the menu, and have medals, friends, a group and leaderboard ranks. A
+/// The application of an experienced player. They are logged in and at the menu, and have medals, friends, a group and leaderboard ranks. A
 /// festival is running.
 class SeasonedGame {
 public:

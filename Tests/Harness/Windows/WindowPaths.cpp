@@ -37,7 +37,7 @@ Step Wait(float seconds)
     return [=](SeasonedGame& app) { app.Scene.RunFor(seconds); };
 }
 
-/// Opens a window directly, because it doesn't appear at the first start of the game.
+/// Opens a window directly, because it doesn't appear at the first start of the application.
 Step Directly(const QString& window)
 {
     return [=](SeasonedGame&) { Windows::Open(window); };

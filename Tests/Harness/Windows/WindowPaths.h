@@ -18,7 +18,7 @@ struct WindowPath {
     };
 
     static constexpr auto ByItself = "(by itself)";
-    /// The player can't close the window, because it blocks the game.
+    /// The player can't close the window, because it blocks the application.
     static constexpr auto None = "(none)";
 
     QString Window;
