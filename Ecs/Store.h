@@ -8,8 +8,8 @@
 #include <string_view>
 #include <vector>
 
-/// The implementation behind the templates `Entity`, `Context` and `Feature`. It contains no templates, so that each new component adds
-/// little to the compile time.
+/// The implementation behind `Entity`, `Context` and `Feature`. It contains no templates, so that each new component adds little to the
+/// compile time.
 namespace Ecs {
 
 /// Called for programming errors, such as reading a component that doesn't exist.

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Controls the robot, which captures cards for the local player if only one capture is possible or one is clearly the best.
+/// Controls the robot, which captures cards for the local player when the choice is clear.
 struct AutoCollectFeature : Feature {
     AutoCollectFeature();
 };

@@ -40,8 +40,8 @@ private:
     void ShowOrHide();
     void OnTurn();
     void StopSpeakingForBanner();
-    /// Makes the robot say this remark. Replaces any remark that is still showing. A remark about a move waits until `Banner` has closed,
-    /// and is dropped if the player's turn is over by then.
+    /// Starts the robot's animation and sound for this remark at once, and shows the remark in the speech bubble. For a remark about a
+    /// move, the bubble opens after `Banner` has closed, unless the player's turn is over by then.
     void Say(Remark remark);
     Routine ShowBubble(Remark remark, float seconds);
 

@@ -36,8 +36,7 @@ struct MoreThanOneOptionAvailableForAutoCollect {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// In Ridad: marks a move that the computer opponent is considering, but that the rules forbid, because another move captures the same
-/// cards and more.
+/// In Ridad: marks a move that the computer opponent won't make, because another of its possible moves captures the same cards and more.
 struct SubsetRidadAutoCollectMove {
     using Kind = Game<>;
 };

@@ -87,8 +87,8 @@ static bool AllowsOpponentToSweep(const Move& move)
     return canNumberCardSweep || isSingleKingOrQueen;
 }
 
-/// Returns the captures that a dropped number card can make in Cassino. If the table has a build whose value is the card's rank, each
-/// capture includes that build. Other builds stay on the table.
+/// Returns the captures that the robot considers for a dropped number card in Cassino. If the table has a build whose value is the card's
+/// rank, each of these captures includes that build. Other builds stay on the table.
 static std::vector<Move> CapturesIncludingBuild(GameEntity dropped)
 {
     const auto rank = Cards::RankOf(dropped);

@@ -23,7 +23,7 @@ struct CardId {
 
 struct InDeckCard {
     using Kind = Game<EntityEvent>;
-    /// The position in the deck. Cards with the lowest positions are dealt first.
+    /// The position in the deck. `CardsFeature` deals the cards with the lowest positions first.
     int DeckPos = 0;
 };
 

@@ -2,7 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// In matches against the computer: lets the player select table cards, and captures them by the rules of the current game.
+/// In matches against the computer: lets the player select table cards, and captures them by the rules of the current game. In all
+/// matches: counts the cards that each player has won.
 struct CollectFeature : Feature {
     CollectFeature();
 };

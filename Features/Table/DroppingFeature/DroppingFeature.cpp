@@ -121,7 +121,8 @@ static void ModifyInhandCard_New_System(CoreEntity update)
     GameController::DoActionWithDelay(0.1f, closeGapsInBothHands);
 }
 
-/// Puts a dropped card on the table and closes the gap in the hand.
+/// Drops the card that the player has tapped or the computer has chosen: puts it on the table and closes the gap in the hand. In matches
+/// on the room server, only closes the gap.
 struct DroppingFeature : Feature {
     DroppingFeature() : Feature("DroppingFeature")
     {

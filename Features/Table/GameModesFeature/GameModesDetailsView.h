@@ -11,7 +11,7 @@ class GameModesDetailsView : public SceneObject, public Singleton<GameModesDetai
     Q_PROPERTY(QQuickItem* gameModesLoading MEMBER GameModesLoading)
 
 public:
-    /// Blocks taps on the table for 2 seconds, while an offline match starts.
+    /// Blocks taps for 2 seconds, while an offline match starts.
     void TurnOnLoading();
 
     MyCustomPanel* ChoseOfflineOrOnlinePanel = nullptr;

@@ -2,7 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// Loads the selected game and the player's progress at each table, and selects the default table.
+/// Loads the selected game, the player's progress at each table and the list of disabled modes. Selects the default table at the start and
+/// after matches with friends.
 struct GameModesFeature : Feature {
     GameModesFeature();
 };

@@ -53,8 +53,8 @@ static bool UsesBuildOrCapturesFaceCard(GameEntity card)
     return Cards::BelongsToBuild(card);
 }
 
-/// Marks the hand cards that may be dropped in Cassino. If the hand contains a card that is reserved to capture a build, only reserved
-/// cards and face cards that can capture may be dropped.
+/// Marks the local player's hand cards that may be dropped in Cassino. If the hand contains a card that is reserved to capture a build,
+/// only reserved cards and face cards that can capture may be dropped.
 static void AddCassinoPossibleToDropToMyCardsWithTurnSystem(GameEntity seat)
 {
     if (GameModes::CurrentGame() != TypeOfGame::Cassino || seat.Has<Bot>())

@@ -7,8 +7,8 @@ struct Turn {
     using Kind = Game<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Passes the turn when the countdown on the same entity is over. If both hands are empty, ends the hand instead. Has no effect in matches
-/// on the room server.
+/// Passes the turn when the countdown on the same entity is over. If both hands are empty, ends the hand instead. In matches on the room
+/// server, the server does both.
 struct ChangeTurn {
     using Kind = Game<>;
 };
