@@ -4,19 +4,19 @@
 
 // `Key` is the key of the preference that stores the bonus or the tokens.
 
-/// The player gets half of the entry fee back the next time they lose a match that has one.
+/// The next time the player loses a match with an entry fee in coins, half of these coins are paid back.
 struct HalfFeeBouns {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     static constexpr auto Key = "HalfFeeBounsTokenIsActive";
 };
 
-/// Changes in the seasonal and the weekly rating are doubled in the next rated match.
+/// Changes in the seasonal and the weekly rating are doubled. Usually only lasts for the next rated match.
 struct DoubleMMRBouns {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     static constexpr auto Key = "DoubleMMRBounsTokenIsActive";
 };
 
-/// The player's ratings don't drop if they lose the next rated match.
+/// The player's ratings don't drop if they lose a rated match. Usually only lasts for the next rated match.
 struct ShieldMMRBouns {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     static constexpr auto Key = "ShieldMMRBounsTokenIsActive";
