@@ -10,13 +10,13 @@ struct HalfFeeBouns {
     static constexpr auto Key = "HalfFeeBounsTokenIsActive";
 };
 
-/// Changes in the seasonal and the weekly rating are doubled. Usually only lasts for the next rated match.
+/// Doubles each change in the seasonal and the weekly rating. The bonus is normally used up by the next rated match.
 struct DoubleMMRBouns {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     static constexpr auto Key = "DoubleMMRBounsTokenIsActive";
 };
 
-/// The player's ratings don't drop if they lose a rated match. Usually only lasts for the next rated match.
+/// Prevents the player's ratings from dropping if they lose a rated match. The bonus is normally used up by the next rated match.
 struct ShieldMMRBouns {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     static constexpr auto Key = "ShieldMMRBounsTokenIsActive";
