@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// An achievement in the list, with its medal, task and reward.
+/// An achievement in the list of achievements.
 Rectangle {
     id: card
 

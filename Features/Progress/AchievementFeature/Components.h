@@ -43,8 +43,8 @@ struct CurrentProgress {
     int value = 0;
 };
 
-/// The number of consecutive days on which the player has been online. Created after the first login since the application started. Also
-/// increases if the date changes while the application is running.
+/// The number of consecutive days on which the player has been online. Created after the first login since the application started, and
+/// updated if the date changes while the application is running.
 struct NumberOfConsecutiveArrivalDays {
     using Kind = Core<Unique, AnyEvent>;
     int value = 0;

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// A battle pass reward: locked, claimable or claimed. Tapping a reward that can't be claimed enlarges its picture,
-/// unless `reward.zoom` is 0.
+/// A battle pass reward: locked, claimable or claimed. Tapping the picture of a reward that can't be claimed enlarges
+/// the picture, unless `reward.zoom` is 0.
 Rectangle {
     id: tile
 

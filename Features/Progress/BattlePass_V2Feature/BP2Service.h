@@ -21,8 +21,8 @@ BP2Event RunningEvent();
 
 /// Returns the number of days since the running event began.
 int Today();
-/// Returns the event that is open on the given day of the year. `windows` has the form "name,start,end|…". If several events are open, the
-/// last one in `windows` is returned.
+/// Returns the event that is open on the given day of the year, ignoring events without a battle pass. `windows` has the form
+/// "name,start,end|…". If several events are open, the last one in `windows` is returned.
 BP2 EventOn(int today, const QString& windows);
 /// Starts an event today that lasts for the given number of days. Only works in debug mode.
 void StartTestEvent(BP2Event event, int days);

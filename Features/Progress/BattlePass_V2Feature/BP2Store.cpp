@@ -140,8 +140,8 @@ static void ReplaceLocalQuestsBy(const QString& record)
     core.Replace<LastStoredQuests>(QuestsRecord());
 }
 
-/// Marks the claimed rewards of a track. Also grants their cosmetic items again: if an update has changed the reward of a claimed level,
-/// the player gets the new item too.
+/// Marks the claimed rewards of a track. Also grants some of them again, such as cosmetic items: if an update has changed the reward of a
+/// claimed level, the player gets the new item too.
 static void RestoreTrackClaims(BP2UnlockType track, const QString& claims)
 {
     const auto flags = claims.split('-');

@@ -43,8 +43,8 @@ static void StartEventOfToday()
         core.Replace<BP2>(event);
 }
 
-/// Chooses today's event once the clock is set. A wrong clock could select another event, whose records would overwrite those of the
-/// correct event.
+/// Chooses today's event once the clock is set, normally to the server's time. With a wrong time, another event could be selected, and its
+/// records would overwrite those of the correct event.
 static void CreateBP2WhenPlayfabTitleDataSystem()
 {
     PlayfabTimeService::WhenClockIsSet(StartEventOfToday);

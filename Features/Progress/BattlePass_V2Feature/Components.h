@@ -133,7 +133,8 @@ struct BP2DontSendToPlayfab {
 
 enum class PurchasePreminmBattlePassType { normal, plus };
 
-/// The premium pass that the player has bought or received, with its extra experience and gems.
+/// The last premium pass that the player has bought or received since the application started, with its extra experience and gems.
+/// `BP2Type` is the pass that the player has now.
 struct PurchasePreminmBattlePass {
     using Kind = Core<Unique, AnyEvent>;
     PurchasePreminmBattlePassType Type = PurchasePreminmBattlePassType::normal;

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// The player's boost is active today and for `TotalDays` more days.
+/// The player has an active boost. It ends in `TotalDays` days, or today if `TotalDays` is 0.
 struct BoostedAccount {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int TotalDays = 0;

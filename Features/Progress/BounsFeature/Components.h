@@ -4,20 +4,19 @@
 
 // `Key` is the key of the preference that stores the bonus or the tokens.
 
-/// The player gets half of the entry fee back the next time they lose a match that has one.
+/// The next time the player loses a match with an entry fee in coins, half of these coins are paid back.
 struct HalfFeeBouns {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     static constexpr auto Key = "HalfFeeBounsTokenIsActive";
 };
 
-/// Changes in the seasonal and the weekly rating are doubled. The next rated match uses this bonus up, unless the player's gain in the
-/// weekly rating is small or 0 (see `DeactivateBonusInMatch`).
+/// Doubles each change in the seasonal and the weekly rating. The bonus is normally used up by the next rated match.
 struct DoubleMMRBouns {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     static constexpr auto Key = "DoubleMMRBounsTokenIsActive";
 };
 
-/// The player's ratings don't drop if they lose the next rated match.
+/// Prevents the player's ratings from dropping if they lose a rated match. The bonus is normally used up by the next rated match.
 struct ShieldMMRBouns {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     static constexpr auto Key = "ShieldMMRBounsTokenIsActive";

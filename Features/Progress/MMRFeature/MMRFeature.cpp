@@ -134,7 +134,7 @@ static bool IsRatingUploadedTo(MyCurrentBackend backend)
     return !SyncState::MissingValues(SyncState::Kind::Statistics, backend).Has("MMRS5");
 }
 
-/// Informs the player if an upload has failed and no back end has the current rating.
+/// Informs the player if an upload has failed and both back ends still have an old rating.
 static void ReportUnsavedRatingSystem(CoreEntity upload)
 {
     if (IsRatingUploadedTo(MyCurrentBackend::Playfab) || IsRatingUploadedTo(MyCurrentBackend::Nakama))
