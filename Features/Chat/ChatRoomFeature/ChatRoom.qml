@@ -1,12 +1,13 @@
 import QtQuick
 import Game
 
-/// The public chat room, and the buttons that open it from the menu's footer and from a match.
+/// The public chat room, the buttons that open it from the menu's footer and from a match, and the setting for match
+/// invitations from the room.
 PublicChatRoomView {
     id: view
 
-    /// The status icon on the buttons that open the room: a lock if the player has protected the page with a passcode,
-    /// or a spinner while the room loads.
+    /// The status icons on the buttons that open the room: a lock if the player has protected the page with a passcode,
+    /// and a spinner while the room loads.
     component Signs: Item {
         LockBadge { visible: view.isLocked }
         Loader { anchors.centerIn: parent; active: view.isLoading; sourceComponent: Spinner { scale: 0.5 } }

@@ -2,8 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// The public chat room: its settings, joining it and receiving its messages. This feature also receives the messages in the room of the
-/// player's group.
+/// Manages the public chat room, for example by joining it and receiving its messages. This feature also receives the messages in the room
+/// of the player's group.
 struct ChatRoomFeature : Feature {
     ChatRoomFeature();
 };
@@ -13,7 +13,8 @@ struct RoomSettingsMiniFeature : Feature {
     RoomSettingsMiniFeature();
 };
 
-/// Joins the room if the player may enter it, and leaves it if they are banned.
+/// Joins the room if the player may enter it, opens its page when the player presses the room's button, and leaves the room if the player
+/// is banned.
 struct JoinRoomMiniFeature : Feature {
     JoinRoomMiniFeature();
 };

@@ -6,7 +6,7 @@
 #include "Features/Common/SharedServices/Settings.h"
 #include "Features/Shell/PanelsPasswordFeature/Components.h"
 
-/// The page of the public chat room, and the buttons that open and leave it.
+/// The page of the public chat room, the buttons that open and leave it, and the setting for match invitations from the room.
 class PublicChatRoomView : public SceneObject, public Singleton<PublicChatRoomView> {
     Q_OBJECT
     QML_ELEMENT

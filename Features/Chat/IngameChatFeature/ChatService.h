@@ -7,7 +7,7 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/Settings.h"
 
-/// The match chat: its messages, who has muted it or is banned from it, and the player's report of the opponent.
+/// Provides the data for the match chat, such as its messages, who has muted it, and the player's report of the opponent.
 class ChatService : public SceneObject, public Singleton<ChatService> {
     Q_OBJECT
     QML_ELEMENT

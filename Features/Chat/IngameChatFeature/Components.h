@@ -5,7 +5,7 @@
 
 #include <QString>
 
-/// Set if the player has muted the opponent's messages and stickers in this match.
+/// Set if the player has muted the opponent's messages and stickers. Removed before the next online match.
 struct SelfIngameChatMute {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

@@ -59,6 +59,7 @@ static void CreateChatModeratorsWithPlayfabUserDataSystem(CoreEntity backend)
 }
 
 /// Loads the ids of the administrators (`ModeratorsList`), and whether the player is a moderator of the public room (`ChatModerator`).
+/// Also ends the player's friendships with administrators.
 struct ModeratorFeature : Feature {
     ModeratorFeature() : Feature("ModeratorFeature")
     {

@@ -16,7 +16,7 @@ static void SetChatStatusWithWhatIsPlayerDoingSystem()
 
 namespace {
 
-/// Subscribes the chat to the relay's events, and shows friends what the player is doing.
+/// Subscribes the chat to the relay's events, refunds unconfirmed paid messages at startup, and shows friends what the player is doing.
 struct PhotonChatFeature : Feature {
     PhotonChatFeature() : Feature("PhotonChatFeature")
     {

@@ -9,7 +9,7 @@
 /// must not grant any rights.
 namespace BadgesService {
 
-/// Returns the owner's badges, oldest first. Omits badges that are removed at the end of this frame.
+/// Returns the owner's badges, oldest first. Omits badges that are marked as `Destroyed`.
 std::vector<CoreEntity> BadgesOf(BadgeOwner owner);
 CoreEntity FindBadge(BadgeType type, BadgeOwner owner = BadgeOwner::Self);
 /// Gives the owner a badge. An existing badge of the same type is replaced.

@@ -21,7 +21,7 @@ struct RenameRequest {
     QString Name;
 };
 
-/// Exists while the player's request for a new name is being processed.
+/// Exists while the player is buying a new name.
 struct RenameInProgress {
     using Kind = Core<Unique, AnyRemovedEvent>;
 };

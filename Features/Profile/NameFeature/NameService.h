@@ -32,7 +32,7 @@ public:
 
     /// The statistic that determines the price of the next name (see `PriceIndex`).
     static constexpr auto RenameTimes = "RenameTimes";
-    /// The preference that exists while a new name is waiting for PlayFab's confirmation (see `AwaitPlayFabsConfirmation`).
+    /// The preference that exists from the call of `AwaitPlayFabsConfirmation` until PlayFab accepts or refuses the name.
     static constexpr auto UnconfirmedRenameKey = "RenamePaid";
     /// The preference that makes the next name free, because PlayFab has refused the player's name.
     static constexpr auto FreeRenameKey = "RenameOwed";

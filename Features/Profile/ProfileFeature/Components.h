@@ -4,8 +4,8 @@
 
 #include <QString>
 
-/// The user data entry "UserProfileData" of the player whose profile is open in the chat room. It contains their mini-game wins, as in
-/// "TotalChatRoomMiniGameWon:5".
+/// The user data entry "UserProfileData" of the player whose profile was opened last in the chat room. It contains their mini-game wins,
+/// as in "TotalChatRoomMiniGameWon:5".
 struct SelectedUserProfile {
     using Kind = Game<Unique, AnyEvent>;
     QString value;

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The player's avatar at the top of the menu, and the profile that it opens. Other features add their content to the
-/// "profile.statistics" slot.
+/// The player's avatar, name and title at the top of the menu, and the profile that opens when they are tapped. Other
+/// features add their content to the slots "player.sign" (in the menu) and "profile.statistics" (in the profile).
 ProfileView {
     id: view
 
