@@ -108,8 +108,8 @@ static void LoadUnlockedBundlesSystem(CoreEntity backend)
     GrantItemsAddedToOwnedBundles();
 }
 
-/// Corrects the time at which the player last watched a video for a bundle, if it is in the future. This happens if the device's clock was
-/// ahead when the time was stored.
+/// Corrects the time at which the player last watched a video for a bundle, if it is in the future. Otherwise, the player would have to
+/// wait more than four hours for the next video.
 static void CorrectWatchTimeInFuture()
 {
     const auto now = VlDateTime::Now();

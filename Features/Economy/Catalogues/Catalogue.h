@@ -29,8 +29,8 @@ int WornId(ItemKind kind);
 Price PriceOf(ItemKind kind, const CatalogueItem& item);
 bool IsOutOfSeason(const CatalogueItem& item);
 int PlayersLevel();
-/// Returns the level that the player needs to buy the item. Except for borders, this is the item's `LevelRequirement` multiplied by
-/// `LevelRequirementDecreasionRatio` from `configuration.ini`.
+/// Returns the level that the player needs to buy the item from the collection. Except for borders, this is the item's `LevelRequirement`
+/// multiplied by `LevelRequirementDecreasionRatio` from `configuration.ini`.
 int LevelRequirementOf(ItemKind kind, const CatalogueItem& item);
 /// Returns whether the item is lent to Plus members. Other players can't equip it.
 bool IsLentToMembers(ItemKind kind, const CatalogueItem& item);

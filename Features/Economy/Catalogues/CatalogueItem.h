@@ -13,7 +13,7 @@ enum class ProductQuality { Common, Rare, Epic, Part2Epic, Part2Legendary, NewLe
 enum class AvatarType { Misc, Man, Woman, Animal, Plus };
 enum class StickerPack { Misc, Pack1, Pack2, Pack3, Pack4, Pack5 };
 
-/// The explanation for items that players can only get as a gift from the studio.
+/// The text that describes an item as a gift from the studio.
 inline const Words FromTheStudio{
     "هدیه‌ی سازندگان بازی است.", "It is a gift from the makers of the game.", "هدية من صانعي اللعبة."};
 
@@ -30,16 +30,16 @@ struct CatalogueItem {
     /// members needn't buy them.
     bool Default = false;
     UnlockMethod UnlockMthd = UnlockMethod::Credit;
-    /// Determines the price of an item that is sold for coins or gems (see `MarketsService.h`). `NewLegendary` stickers that aren't
-    /// animated cost `NewStickers_Gem_Price` gems. Other `NewLegendary` items have their own price: `PriceOrAchievementId` coins and
-    /// `GemPrice` gems.
+    /// The rarity of the item. If the item is sold for coins or gems, this determines its price (see `MarketsService.h`). `NewLegendary`
+    /// stickers that aren't animated cost `NewStickers_Gem_Price` gems. Other `NewLegendary` items have their own price:
+    /// `PriceOrAchievementId` coins and `GemPrice` gems.
     ProductQuality Quality = ProductQuality::Common;
     int PriceOrAchievementId = 0;
     int GemPrice = 0;
     int LevelRequirement = 0;
     /// The festival during which the item is sold, or `None` if it doesn't belong to a festival.
     FestivalMode FestivalObjectMode = FestivalMode::None;
-    /// True if players who don't own the item only see it while it is a weekly offer.
+    /// True if the collection lists the item only during its weekly offer, unless the player owns it.
     bool WeeklyOffer = false;
     /// True if the item is a reward in the battle pass and isn't sold.
     bool BattlePass = false;

@@ -4,7 +4,7 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 
-/// Shows the items that are on offer this week, and the time left to buy them.
+/// Shows the items that are on offer this week, and the time until the offers end.
 class WeeklyOfferView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -66,7 +66,7 @@ static void CreateWinnerWithRoomDestroyedFromExtraTimerSectionSystem(CoreEntity 
 struct ForceDcFeature : Feature {
     ForceDcFeature() : Feature("ForceDcFeature")
     {
-        // Check the room's property, because the `Turn` component changes a few frames later, when the extra time may be over.
+        // Check the room's property, because the `Turn` component changes later, when the extra time may be over.
         const auto hasLateOpponentMoved = [](CoreEntity push) { return HasChanged(push, "Turn"); };
         constexpr auto hasLateOpponentUsedUpExtraTime = Expired<OpponentExtraTimer>;
         React<Added<OnRoomPropertiesUpdated>, RemoveOpponentExtraTimerSystem>(hasLateOpponentMoved);

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Removes what is left of the previous match before the player searches for the next one.
+/// Removes what is left of the previous match when the player taps "Play online".
 struct OnlineBakhiehFeature : Feature {
     OnlineBakhiehFeature();
 };

@@ -22,7 +22,7 @@ struct OnPhotonChatConnected {
     using Kind = Core<DestroyedAfterFrame>;
 };
 
-/// The player has left or paused an online match against the computer.
+/// The player is leaving the table of an online match against the computer, or has paused the application there.
 struct GamePausedOnVsBotMatch {
     using Kind = Core<Unique, DestroyedAfterFrame>;
 };
@@ -152,7 +152,7 @@ struct DodgedMatchMaking {
 
 enum class OnlinePvpModes { PlayerAndBot, BotOnly, PlayerOnly };
 
-/// Whether the opponents at online tables are people, the computer or both.
+/// Whether the opponents at Charbarg's online tables are people, the computer or both.
 struct OnlinePvpMode {
     using Kind = Core<Unique>;
     OnlinePvpModes Mode = OnlinePvpModes::PlayerAndBot;

@@ -25,7 +25,7 @@ static void CreateOnlinePvpModeWithPlayfabTitleDataSystem()
         SetPvpModeIfKnown(Configuration::Text("Debug/OnliePvpMode"));
 }
 
-/// Determines whether the opponents at online tables are people, the computer or both.
+/// Determines whether the opponents at Charbarg's online tables are people, the computer or both.
 struct OnlinePvpStatFeature : Feature {
     OnlinePvpStatFeature() : Feature("OnlinePvpStatFeature")
     {

@@ -15,7 +15,7 @@ static void RemoveInPhotonMultiPlayerRoomSystem()
     core.Set<InPhotonMultiplayerRoom>(false);
 }
 
-/// The room server has asked this device to show the loading overlay.
+/// The room server has asked this device to show the loading overlay. The server of this project never does this.
 struct RoomIsLoading {
     using Kind = Core<Unique>;
 };
