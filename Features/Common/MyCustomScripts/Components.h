@@ -7,7 +7,8 @@ struct BlockObjectInteraction {
     using Kind = Core<Unique>;
 };
 
-/// Set while the player's Plus membership is active. Some features are only available to members.
+/// Set if the player has a Plus membership. If the membership expires while the application is running, this stays set until the next
+/// start. Some features are only available to members.
 struct PlusAccount {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
