@@ -17,8 +17,8 @@ inline const QStringList GameNames{"Charbarg", "Ridad", "Cassino"};
 inline const QString staticGame = "Tavrenholt";
 
 struct Traits {
-    /// The mode's name on the room server, which runs each online match in a room of its own. The name is stored in the room's property
-    /// "TableMode". The application doesn't start a match in a room with another mode.
+    /// The mode's name on the room server, where each match between people has a room of its own. The name is stored in the room's
+    /// property "TableMode". The application doesn't start a match in a room with another mode.
     const char* Name;
     /// Appended to `GameController::GameVariant`. The room server normally only matches players for whom the result is the same, and who
     /// have therefore chosen the same mode.

@@ -11,7 +11,7 @@ struct CurrentLanguage {
     GameLanguage Language = GameLanguage::English;
 };
 
-/// The player's IP address and country, or "UNK" while they aren't known.
+/// The player's last known IP address and country, or "UNK" if they have never been determined.
 struct UserIp {
     using Kind = Core<Unique, AnyEvent>;
     QString Ip = "UNK";

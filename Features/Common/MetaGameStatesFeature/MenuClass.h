@@ -39,7 +39,7 @@ public:
     QQuickItem* Footer = nullptr;
     /// The parent of the header and footer after the opening animation. It keeps them above the pages.
     QQuickItem* HeaderAndFoooterAlwaysOnTopParent = nullptr;
-    /// The parent of the header and footer during the opening animation.
+    /// The parent of the header and footer until the opening animation has finished.
     QQuickItem* HeaderAndFoooterMenuParent = nullptr;
     bool AnimationAllowed = false;
     /// The pages: all panels on the `Pages` layer, of which only one can be open at a time.

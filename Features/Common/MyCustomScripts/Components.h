@@ -7,7 +7,8 @@ struct BlockObjectInteraction {
     using Kind = Core<Unique>;
 };
 
-/// Set while the player's Plus membership is active. Some features are only available to members.
+/// Set if the player has a Plus membership. Some features are only available to members. If the membership expires while the application
+/// is running, this can stay set until the application exits.
 struct PlusAccount {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

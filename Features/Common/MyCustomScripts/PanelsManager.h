@@ -4,7 +4,7 @@
 
 #include <map>
 
-/// Manages what panels share: the lists of open and closed panels, the dark overlay, and the positions that panels move between.
+/// Manages what panels share, such as the lists of open and closed panels, the dark overlay, and the positions that panels move between.
 class PanelsManager : public SceneObject, public Singleton<PanelsManager> {
     Q_OBJECT
     QML_ELEMENT

@@ -28,7 +28,7 @@ QString Sanitized(const QString& text);
 QString ForDisplay(QString text);
 /// Applies `Sanitized` and `ForDisplay` to each line.
 QString LinesForDisplay(const QString& text);
-/// Isolates a text that is inserted into a sentence, so that its direction depends only on its own script.
+/// Isolates a text from its surroundings, so that its direction depends only on its own script.
 QString Isolated(const QString& text);
 
 } // namespace TextReader

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Covers an image. A tap enlarges the image in the middle of the screen, and another tap moves it back.
+/// Covers its parent. A tap enlarges the image `target` in the middle of the screen, and another tap moves it back.
 MouseArea {
     id: magnifier
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A button of the test panel: `Plug { slot: "test.tools"; TestTool { name: "…"; onClicked: … } }`.
+/// A button for developers. `Plug { slot: "test.tools"; TestTool { … } }` adds it to the test panel.
 SecondaryButton {
     property string name
 

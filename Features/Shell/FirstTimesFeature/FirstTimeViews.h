@@ -3,7 +3,7 @@
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 
-/// Introduces new players to the game in several steps, each of which is shown in a panel.
+/// Introduces new players to the game in several steps, each of which is shown in a panel. Also explains the rules of the other games.
 class FirstTimeViews : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

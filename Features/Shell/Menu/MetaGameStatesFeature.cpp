@@ -59,7 +59,7 @@ static void CreateWhatIsPlayerBrowsingWithOnPublicChatSystem()
         core.Replace<WhatIsPlayerDoing>(isInRoom ? GamePagesToBrows::PublicChatRoom : GamePagesToBrows::MainMenu);
 }
 
-/// Updates `OnScoringSectionState`, and the activity that friends see.
+/// Sets `OnMainMenu` shortly after the start, and updates `OnScoringSectionState` and the activity that friends see.
 struct MetaGameStatesFeature : Feature {
     MetaGameStatesFeature() : Feature("MetaGameStatesFeature")
     {

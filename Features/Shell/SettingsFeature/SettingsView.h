@@ -4,7 +4,8 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/Settings.h"
 
-/// Provides QML with values for the settings window. `InputService` changes the settings.
+/// Provides QML with values for the settings window. Also turns the music on and off when `SettingMusic` changes. `InputService` changes
+/// the settings.
 class SettingsView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
