@@ -48,7 +48,7 @@ void RaiseStored(int value, bool)
         Preferences::Set(key, value);
 }
 
-/// A gain of 0 makes the coin achievements recheck the total.
+/// Raises the total of collected coins to `value`. The gain of 0 makes the coin achievements recheck the total.
 void RaiseCollectedCredit(int value, bool isForced)
 {
     RaiseStored<PrefsKeys::CollectedCreditKey>(value, isForced);

@@ -220,8 +220,8 @@ static void Wear(int id)
         core.Replace<Worn>(id);
 }
 
-/// Applies the card back and title that the player uses. The avatar is normally applied by `PlayerProfile::ApplyLooks`. Only the two
-/// avatars that were prizes in the first season are checked here: a player whose rating was too low gets an ordinary avatar instead.
+/// Applies the player's card back and title. `PlayerProfile::ApplyLooks` normally applies the avatar. This function only applies the two
+/// avatars that were prizes in the first season, or an ordinary one if the player's rating was too low to win them.
 static IsReadable WearDefaults(const QString& value)
 {
     Fields fields(value);

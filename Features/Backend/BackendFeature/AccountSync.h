@@ -4,8 +4,8 @@
 #include "Features/Backend/Nakama/AsyncLock.h"
 #include "Platform/NetworkClock.h"
 
-/// Synchronises the player's data with the back ends. These functions read and write the same kind of data at the same back end one at a
-/// time, so that a read doesn't return outdated values. Callbacks may be empty.
+/// Synchronises the player's data with the back ends. For each back end and kind of data, only one read or write runs at a time, so that a
+/// read doesn't return outdated values. Callbacks may be empty.
 namespace AccountSync {
 
 using SyncState::Kind;

@@ -26,7 +26,7 @@ MyCurrentBackend CurrentBackend();
 /// Returns the current back end's entity, `Playfab` or `NakamaEntity`, or an empty entity if neither back end is up.
 CoreEntity CurrentLogin();
 CoreEntity LoginOf(MyCurrentBackend backend);
-/// Sets whether Nakama has priority over PlayFab. The next run of the application starts with the same setting.
+/// Sets whether Nakama has priority over PlayFab. The setting is stored in the preferences.
 void SetNakamaPriority(bool hasPriority);
 
 /// Returns the player's id at the back end in use, or an empty string if it isn't known yet.

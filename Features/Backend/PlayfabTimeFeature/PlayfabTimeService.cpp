@@ -24,7 +24,8 @@ struct DateForm {
 };
 constexpr DateForm yearMonthDay{10, 3}, yearMonth{7, 2};
 
-/// Finds the first word that looks like a date in this form, and returns its part at this index. Index 1 of "2026-12-01" is 12.
+/// Finds the first word that has the given date form, and returns one part of it. For example, the part with index 1 of "2026-12-01" is
+/// 12.
 std::optional<int> FindDatePart(const QStringList& words, DateForm form, int index)
 {
     for (const auto& word : words) {

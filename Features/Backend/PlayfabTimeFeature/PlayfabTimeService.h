@@ -37,8 +37,8 @@ QDateTime UtcNow();
 /// Returns a number that grows by one every Monday at midnight UTC, when the weekly leaderboards are reset.
 int ThisWeek();
 
-/// Parses dates such as "2026-12-31 18:30:00", "31/12/2026 6:30 PM" and "2026-12-31", which means midnight. Other parts that are missing
-/// or can't be read are taken from the current time.
+/// Parses dates such as "2026-12-31 18:30:00" and "31/12/2026 6:30 PM". A date without a time, such as "2026-12-31", means midnight. Any
+/// other part that is missing or can't be read is taken from the current time.
 VlDateTime Parse(const QString& input);
 VlTryParseResult TryParse(const QString& input);
 

@@ -17,7 +17,7 @@ struct SettingNotificationAllowed {
 struct SettingBadWords {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// Shows friend requests that opponents send during a match. Otherwise, they are declined automatically.
+/// Shows friend requests that opponents send during a match. If this is off, they are declined automatically.
 struct SettingCanReceiveFriendRequest {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

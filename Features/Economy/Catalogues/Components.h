@@ -16,7 +16,7 @@ struct Unlocked {
     using Kind = Core<AnyEvent>;
 };
 
-/// On an item that the player has selected in order to equip it or to get it.
+/// The player has selected this item in order to equip it or to get it.
 struct Selected {
     using Kind = Core<RemovedAfterFrame>;
 };

@@ -63,7 +63,7 @@ struct RosterElement {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     /// The member's id on PlayFab.
     QString Id;
-    /// The member's id on the current back end, which the chat relay uses. The same as `Id` if that id isn't known.
+    /// The member's id on the current back end, which the chat relay uses. If it isn't known, this is the same as `Id`.
     QString ChatId;
 };
 struct GroupElementRank {

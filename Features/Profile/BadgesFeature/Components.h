@@ -37,8 +37,7 @@ struct Badge {
     QString ExtraData;
 };
 
-/// On a badge that was just tapped. If the opponent's badges show a description, a tap on one of the player's badges hides it, and vice
-/// versa.
+/// The player has just tapped this badge. This hides the description of a badge in the other player's list.
 struct BadgeClicked {
     using Kind = Core<AnyEvent, RemovedAfterFrame>;
 };

@@ -14,8 +14,7 @@ class GiftsView : public SceneObject {
     /// The rewards for giving gifts. Each entry has a badge as "picture", and the colour that the player's name gets in the chat room as
     /// "color".
     Q_PROPERTY(QVariantList tiers MEMBER _tiers NOTIFY tiersChanged)
-    // The names of other players: the one who is offered a gift, the one who offers a gift, and the one who has given a gift. Each name is
-    // empty until it is known.
+    // The names of other players: `receiver` is offered a gift, `requester` offers one, and `giver` has given one. Empty until known.
     Q_PROPERTY(QString receiver MEMBER _receiver NOTIFY changed)
     Q_PROPERTY(QString requester MEMBER _requester NOTIFY changed)
     Q_PROPERTY(QString giver MEMBER _giver NOTIFY changed)

@@ -3,7 +3,8 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// Opens an introduction to a new event after the application has started. Skips the first start at which a battle pass is available.
+/// Introduces each new battle pass event once, after the application has started. New players don't see the introduction in their first
+/// session.
 class BP2StarterView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

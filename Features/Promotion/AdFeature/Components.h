@@ -10,8 +10,8 @@ enum class AdTypes { Rewarded, Interstitial };
 struct ShowAd {
     using Kind = Core<AnyEvent>;
     AdTypes Type = AdTypes::Rewarded;
-    /// For a video, called when the player gets the reward. For an interstitial, called after the ad, or if there is no ad to show. Don't
-    /// rely on the call for interstitials: for example, it is missing for Plus members.
+    /// For a video, called when the player gets the reward. For an interstitial, called after the ad, or if there is no ad to show. Some
+    /// interstitial requests never call it, for example those of Plus members.
     std::function<void()> OnRewardReceived;
 };
 
@@ -26,7 +26,6 @@ struct PlayBannerAd {
     using Kind = Core<Unique>;
 };
 
-/// An interstitial is being shown.
 struct InterstitialInProgress {
     using Kind = Core<Unique>;
 };

@@ -33,7 +33,7 @@ public:
     Q_INVOKABLE static void OnOnlineGameClickedSystem();
     Q_INVOKABLE static void OnJoinRoomClickedSystem() { core.Create<OnChoseGameModePanelAcceptClicked>(); }
 
-    // Settings that are on or off
+    // Switches in the settings
     Q_INVOKABLE static void OnSettingSoundClickedAction() { ToggleAndReport<SettingSound>("Settings_SFX_"); }
     Q_INVOKABLE static void OnSettingMusicClickedAction() { ToggleAndReport<SettingMusic>("Settings_Music_"); }
     Q_INVOKABLE static void OnSettingNotifClickedAction() { ToggleAndReport<SettingNotificationAllowed>("Settings_Notif_"); }

@@ -1,7 +1,7 @@
 import QtQuick
 
-/// The places for a row of cards, centred horizontally on this item's position. For each number of cards up to
-/// `maxCards`, there is a child item with that many places.
+/// Positions for a row of cards, centred on this item. The row depends on the number of cards, so there is a child item
+/// for each number up to `maxCards`.
 Item {
     id: hands
 

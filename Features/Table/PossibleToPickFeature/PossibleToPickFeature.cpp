@@ -31,7 +31,7 @@ static void CreateOrRemovePossibleToPickWithDropSystem(GameEntity dropped)
         game.Set<PossibleToPick>(seat.Has<Bot>() ? CanComputerCaptureWith(dropped) : LegalPicks::CanCaptureOrBuild(dropped));
 }
 
-/// In matches against the computer: determines after each drop whether the card can capture anything or be used in a build.
+/// Determines after each drop whether the card can capture anything or be used in a build. Only runs in matches against the computer.
 struct PossibleToPickFeature : Feature {
     PossibleToPickFeature() : Feature("PossibleToPickFeature") { React<Added<DroppedCard>, CreateOrRemovePossibleToPickWithDropSystem>(); }
 };
