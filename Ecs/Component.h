@@ -16,7 +16,7 @@ namespace Ecs {
 struct Unique;
 /// Trait: listeners are called at the end of the frame if the component was added or replaced, and the entity still has it.
 struct AnyEvent;
-/// Trait: listeners are called at the end of the frame if the component was removed and not added again.
+/// Trait: listeners are called at the end of the frame if the component was removed from an entity and not added to it again.
 struct AnyRemovedEvent;
 /// These traits have the same effect as `AnyEvent` and `AnyRemovedEvent`. Their names only indicate that each listener usually observes a
 /// single entity.

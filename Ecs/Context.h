@@ -32,7 +32,8 @@ public:
         return Detail::PoolOf<Tag, Component>.Holders.size();
     }
 
-    // The functions from here to `Destroy` require a component with the trait `Unique`.
+    // The functions from here to `Destroy` require a component with the trait `Unique`. `Destroy` destroys the entity that has the
+    // component, not just the component.
 
     template <class Component>
     EntityType Holder() const

@@ -3,7 +3,8 @@
 #include "Ecs/Context.h"
 
 /// A trigger names the changes that run a system: `Added<Turn>`, `Removed<Turn>` or `Changed<Turn>`. Replacing a component counts as
-/// adding it. A trigger with several components reacts to a change of any of them.
+/// adding it. A trigger with several components reacts to a change of any of them. Listeners use `Added` and `Removed` too, with a single
+/// component.
 namespace Ecs {
 
 /// Collects the entities whose changes trigger a system. `Follow` adds a feed, that is, the additions or removals of one component.

@@ -16,7 +16,7 @@ void AnimationClock::start()
 
 void AnimationClock::advance()
 {
-    // Qt starts this driver asynchronously. If it were advanced before it runs, the animations would jump ahead when Qt starts it.
+    // Qt starts this driver asynchronously. Advancing it earlier would start it before the animations, and they would then jump ahead.
     if (isRunning())
         QAnimationDriver::advance();
 }

@@ -41,8 +41,8 @@ public:
     struct promise_type;
 
     bool await_ready() const noexcept { return false; }
-    /// Must not be inlined. This function may destroy the waiting coroutine. If it were inlined, its own local variables would be part of
-    /// that coroutine, and would be destroyed too early.
+    /// Must not be inlined. This function may destroy the waiting coroutine. If it were inlined, the compiler could store its local
+    /// variables in that coroutine's frame, and they would be freed too early.
     template <class Promise>
     [[gnu::noinline]] void await_suspend(std::coroutine_handle<Promise> waiting) const
     {
@@ -50,7 +50,7 @@ public:
     }
     Answer<Result, Failure> await_resume() const { return **_answer; }
 
-    /// Sets the answer. Later calls have no effect.
+    /// Sets the answer. Later calls have no effect. It is safe to call this after the awaiting coroutine has been stopped.
     void Finish(Answer<Result, Failure> answer) const
     {
         if (!*_answer)

@@ -9,8 +9,8 @@
 
 namespace {
 
-/// Returns the length of an Ogg Vorbis file. Opening a decoder would take a large part of a frame, so this reads the sample rate from the
-/// start of the file and the number of samples from its last page.
+/// Returns the length of an Ogg Vorbis file. Reads the sample rate from the start of the file and the number of samples from its last
+/// page, which delays the frame less than opening a decoder.
 float SecondsIn(const QString& path)
 {
     QFile file(path);

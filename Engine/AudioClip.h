@@ -19,6 +19,6 @@ public:
 
 private:
     float _length;
-    /// The OpenAL buffer, or null until `Buffer()` is first called.
+    /// The result of `Buffer()`, or null until its first call.
     std::shared_ptr<std::atomic<unsigned>> _buffer;
 };

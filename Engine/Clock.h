@@ -16,7 +16,7 @@ double SleptSeconds();
 std::uint64_t Frame();
 
 void Step(float seconds);
-/// Records a long stall of this many seconds of real time. In the next frame, `SleptSeconds` returns the sum of the recorded stalls.
+/// Records a long stall, in seconds of real time. `SleptSeconds` includes it in the next frame.
 void AddSleep(double seconds);
 
 } // namespace Clock

@@ -6,7 +6,7 @@
 /// its section and name, such as "Device/Id".
 namespace Configuration {
 
-/// Loads the defaults, and then the user's own file, whose values take precedence. Discards all earlier values.
+/// Loads the defaults, discarding all earlier values. If `usersFile` is given, its values take precedence.
 void Open(const QString& usersFile = {});
 /// Sets the value, or returns false if the key is unknown.
 bool Set(const QString& key, const QString& value);

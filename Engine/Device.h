@@ -9,11 +9,11 @@ namespace Device {
 /// The profile that was chosen on the command line, or empty for the default one. Profiles let several players use the same machine: each
 /// has its own preferences and, by default, its own device id.
 extern QString Profile;
-/// The name of the game, which is part of the device id. It is empty for the oldest game, so that the ids of its existing players stay
+/// The name of the game, which is hashed into the device id. It is empty for the oldest game, so that the ids of its existing players stay
 /// valid.
 extern QString Game;
 
-/// Sets the part of `Id()` that identifies the machine. Uses `ownId`, or an id stored in `folder` if `ownId` is empty, as it is on phones.
+/// Sets the machine id that is hashed into `Id()`. Uses `ownId`, or an id stored in `folder` if `ownId` is empty, as it is on phones.
 void IdentifyMachine(const QString& folder, const QString& ownId = QSysInfo::machineUniqueId());
 
 /// Returns the device id, which stays the same when the preferences are deleted. Never log it, because anybody who knows it can log in as

@@ -3,12 +3,13 @@
 #include <QQmlAbstractUrlInterceptor>
 #include <QQuickImageProvider>
 
-/// Renders SVG files at a resolution that suits their size on the screen. Qt requests a higher one, because it doesn't know that the
+/// Renders SVG files at a resolution that suits their size on the screen. Qt may request a higher one, because it doesn't know that the
 /// window scales the scene down.
 class Drawings : public QQuickImageProvider, public QQmlAbstractUrlInterceptor {
 public:
-    /// The sizes that Qt requests are multiplied by `renderScale`. For a `BorderImage`, Qt requests no size. The drawing is then rendered
-    /// at its natural size, because the widths of the borders are given in pixels of the original drawing.
+    /// A drawing is rendered at the size that Qt requests, multiplied by `renderScale`. If Qt requests no size, as for a `BorderImage`,
+    /// the drawing is rendered at its natural size. A `BorderImage` requires this, because its border widths are given in pixels of the
+    /// original drawing.
     Drawings(double devicePixelRatio, double renderScale) :
         QQuickImageProvider(Texture), _devicePixelRatio(devicePixelRatio), _renderScale(renderScale)
     {

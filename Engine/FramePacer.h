@@ -9,7 +9,7 @@ public:
     /// In frames per second.
     static inline int TargetFrameRate = 60;
 
-    /// The longest stall, in seconds, that the game makes up for. After a longer one, it continues from where it was.
+    /// The longest stall, in seconds, that the game makes up for. Game time doesn't include longer stalls.
     static constexpr float LongestStall = 10;
 
     explicit FramePacer(std::function<void(float seconds)> step);

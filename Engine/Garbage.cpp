@@ -22,9 +22,9 @@ void Garbage::CollectIfCalm(bool wouldHitchBeFelt, bool wasFrameLight)
     PostponeAutomaticCollection();
 }
 
-/// Raises the two limits at which QML collects garbage by itself: the size of its heap, and the size of the memory allocated outside the
-/// heap, for example for strings. Qt has no public function for this, and resets both limits after each collection. (Don't use `gcBlocked`
-/// instead: it corrupts the mark bits of the next collection.)
+/// Raises the two limits at which QML collects garbage by itself. One is twice the size that its heap had after the last collection. The
+/// other is for memory allocated outside the heap, for example for strings. Qt has no public function for this, and may lower the limits
+/// after a collection. (Don't use `gcBlocked` instead: it corrupts the mark bits of the next collection.)
 void Garbage::PostponeAutomaticCollection()
 {
     constexpr std::size_t maxGarbage = 32 << 20;

@@ -10,7 +10,7 @@ public:
     explicit Garbage(QQmlEngine& engine);
 
     /// Collects the garbage if there is enough of it, this frame did little work, and `wouldHitchBeFelt` was false in each of the last 60
-    /// frames. Call this at the end of each frame.
+    /// frames. QML still collects by itself if its memory gets too large. Call this at the end of each frame.
     void CollectIfCalm(bool wouldHitchBeFelt, bool wasFrameLight);
 
 private:

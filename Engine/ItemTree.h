@@ -3,7 +3,7 @@
 #include <QQuickItem>
 #include <vector>
 
-/// Returns all items of type `Item` inside `root`, at any depth. Parents come before their children.
+/// Returns all items of type `Item` inside `root`, at any depth. They are in drawing order, except that `z` is ignored.
 template <class Item>
 std::vector<Item*> ItemsInside(const QQuickItem* root)
 {

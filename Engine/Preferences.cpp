@@ -70,7 +70,8 @@ QString WriteOrReturnError(const QString& path, const Values& state)
 {
     QDir().mkpath(QFileInfo(path).path());
     QSaveFile next(path);
-    // On a full disk only `flush` fails. Without it, `commit` would replace the good file with an empty one.
+    // On a full disk, `write` still succeeds for a small file, because it is buffered. Without `flush`, `commit` would then replace the
+    // good file with an empty one.
     const auto isWritten = next.open(QFile::WriteOnly) && next.write(ToJson(state)) >= 0 && next.flush() && next.commit();
     if (isWritten)
         return {};

@@ -6,7 +6,7 @@
 /// Small values that are stored on disk between sessions. All changes made in a frame are written together.
 namespace Preferences {
 
-/// Loads the file, and saves all later changes to it. With an empty path, the values are only kept in memory. An unreadable file is
+/// Loads the file. `Save` writes later changes to it. With an empty path, the values are only kept in memory. An unreadable file is
 /// renamed by adding ".unreadable" and the time to its name.
 void Open(const QString& path);
 /// Returns whether the loaded file lacks the latest changes because they couldn't be written.
@@ -41,7 +41,7 @@ inline std::function<bool()> PrepareToSave;
 bool AreSaved();
 /// Returns whether the last write failed, for example because the disk was full.
 bool HaveFailed();
-/// Discards the changes that `Save` has postponed. Tests use this to simulate a crash.
+/// Discards the changes that `Save` has postponed. Tests use this to simulate a restart of the application.
 void DropHeldBackChanges();
 
 } // namespace Preferences

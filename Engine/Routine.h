@@ -1,6 +1,6 @@
 #pragma once
 
-#ifndef Q_MOC_RUN // moc can't parse this header.
+#ifndef Q_MOC_RUN // moc can't parse <coroutine>.
 #include <coroutine>
 #endif
 #include <exception>
@@ -9,11 +9,10 @@
 
 /// A coroutine for work that takes several frames:
 ///
-///     Routine GlobalPopUpView::Show(float duration)
+///     Routine ShowHintLater()
 ///     {
-///         Tween::Move(Popup, In, 0.3f);
-///         co_await Seconds(duration);
-///         Tween::Move(Popup, Out, 0.3f);
+///         co_await Seconds(5);
+///         Hint->setVisible(true);
 ///     }
 ///
 /// It starts at once. It stops when its `Routine` object is destroyed or assigned another routine, so routines that are members of a view

@@ -16,7 +16,7 @@ public:
     float Progress() const { return _progress; }
 
     static bool IsAnyRunning();
-    /// Continues all running loads for most of a frame.
+    /// Continues the running loads. This can take most of a frame.
     static void StepAll(QQmlEngine& engine);
 
 private:

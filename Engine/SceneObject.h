@@ -7,8 +7,9 @@
 #include <vector>
 
 /// An item of a scene, such as the root item of a view, or a service that draws nothing. `Awake` first runs for all new objects, then
-/// `Start`, then `OnActivated` for the visible ones. After that, `Update` runs in every frame while the object is visible. An object
-/// counts as visible only if all its parents are visible too.
+/// `Start`, then `OnActivated` for the visible ones. After that, `Update` runs in every frame while the object is visible, and
+/// `OnActivated` or `OnDeactivated` runs when the object is shown or hidden. An object counts as visible only if all its parents are
+/// visible too.
 class SceneObject : public QQuickItem {
     Q_OBJECT
 
@@ -38,8 +39,8 @@ protected:
     virtual void OnDeactivated() { }
     virtual void OnApplicationPause(bool /*isPaused*/) { }
 
-    /// Listens for `Changes` until this scene object is deleted or calls `StopListening`. The handler is called at the end of the frame,
-    /// for each changed entity:
+    /// Calls `handler` for each changed entity, normally after the frame's systems have run. If several `Changes` apply to an entity, the
+    /// handler is called for each of them. Listening ends when this scene object is deleted or calls `StopListening`.
     ///
     ///     Listen<Added<Credit>>(core, [this](CoreEntity credit) { … });
     template <class... Changes, class Context, class Handler>
@@ -54,7 +55,7 @@ protected:
         _listeners.push_back(Ecs::Context<Tag>{}.template Listen<Change>(entity, std::move(handler)));
     }
 
-    /// Removes all listeners of this scene object. Call this before listening to another entity.
+    /// Removes all listeners of this scene object, for example before it shows another entity.
     void StopListening() { _listeners.clear(); }
 
     void itemChange(ItemChange change, const ItemChangeData& value) override;
@@ -73,7 +74,7 @@ void ReportSingletonFault(std::string_view name, const char* what);
 
 /// Base class of a scene object that exists only once:
 ///
-///     class GlobalPopUpView : public SceneObject, public Singleton<GlobalPopUpView>
+///     class MenuClass : public SceneObject, public Singleton<MenuClass>
 ///
 /// The object is declared in a QML file. In tests without a scene, `instance()` creates it.
 template <class T>

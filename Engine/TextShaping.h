@@ -24,8 +24,9 @@ QString WithDirectionControls(const QString& lineFromRight);
 /// `WithDirectionControls`.
 QString WithPersianPlusAndMinus(QString text);
 
-/// Replaces Arabic-Indic digits with Persian ones, because ۴, ۵ and ۶ look different in Iran. Call this last, because
-/// `WithDirectionControls` and `IsolateLeftToRight` could put numbers with Persian digits into the wrong order.
+/// Replaces Arabic-Indic digits with Persian ones, because ۴, ۵ and ۶ look different in Iran. Call this after `WithDirectionControls` or
+/// `IsolateLeftToRight`. Persian digits have a different direction class in Unicode, so replacing the digits earlier could change the
+/// order of the line.
 QString WithPersianDigits(QString text);
 
 /// Replaces digits of other scripts, such as Persian ones, with 0 to 9. Use this for ids and codes that the player enters.

@@ -10,7 +10,7 @@ protected:
 
 /// Contains all features, and runs their systems in a fixed order. A system sees the changes of earlier systems in the same frame, and
 /// those of later systems in the next frame. Most rules of the games come before the rewards. At the end, the listeners are called, and
-/// components that exist for only one frame are removed.
+/// components that exist for only one frame are removed. A system therefore never sees such a component if a later system has created it.
 class AllFeature : public FeatureList {
 public:
     AllFeature();

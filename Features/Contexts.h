@@ -2,7 +2,8 @@
 
 #include "Ecs/Feature.h"
 
-/// Most of the application's state is in two contexts: `game` is for the current match, and `core` is for everything else.
+/// Most of the application's state is in two contexts: `game` mainly contains the state of the current match, and `core` contains the
+/// rest.
 struct CoreTag;
 struct GameTag;
 

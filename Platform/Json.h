@@ -5,8 +5,8 @@
 #include <QHash>
 #include <QStringList>
 
-/// A JSON value that keeps the order of its members and the exact value of a 64-bit integer. Reading never fails: a missing value, or one
-/// that can't be converted, reads as empty, 0 or false.
+/// A JSON value that keeps the order of its members and the exact value of a signed 64-bit integer. Reading never fails: a missing value,
+/// or one of an unsuitable type, reads as empty, 0 or false.
 ///
 ///     const Json request{{"name", "Ali"}, {"keys", QStringList{"a", "b"}}};
 ///     const auto id = Json::Read(body)["user"]["id"].Text();
@@ -32,7 +32,7 @@ public:
     /// Like `Parse`, but returns a null value after an error.
     static Json Read(const QByteArray& text) { return Parse(text).value_or(Json()); }
     QByteArray Write() const;
-    /// Like `Write`, but returns a string. Use it for JSON that is sent inside another string.
+    /// Like `Write`, but returns a `QString`. Use it where JSON is stored or sent as a string.
     QString WriteText() const { return QString::fromUtf8(Write()); }
 
     bool IsNull() const { return _type == Type::Null; }

@@ -112,8 +112,8 @@ void Client::SendAsPlayer(const Call& call)
 {
     const auto send = [this](const Call& attempt) { Send(attempt, "Bearer " + _token.toUtf8()); };
     auto firstAttempt = call;
-    // If the server rejects the token, retry the call once with a fresh one. The token can expire unnoticed, because `NetworkClock` stops
-    // while the game is suspended.
+    // If the server rejects the token, retry the call once with a fresh one. The token can expire unnoticed, because `NetworkClock`
+    // doesn't count long stalls, for example while the device sleeps.
     firstAttempt.Fail = [=, this](const ApiError& error) {
         const auto wasTokenRefused = error.Status == HttpResponse::Unauthorized;
         if (!wasTokenRefused)

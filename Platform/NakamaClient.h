@@ -97,7 +97,7 @@ private:
     QString _refreshToken;
     /// The lifetime of a token in seconds, as reported by the last login.
     double _tokenLifetime = 0;
-    /// The time at which the token must be refreshed. Measured by `NetworkClock`, because the device's clock may be wrong.
+    /// The time until which the token is used without refreshing it. Measured by `NetworkClock`, because the device's clock may be wrong.
     double _tokenFreshUntil = 0;
     QList<WaitingCall> _waitingForToken;
     Http _http;

@@ -8,7 +8,7 @@ namespace Nakama {
 
 struct ApiError {
     QString Message;
-    /// The HTTP status, or 0 if the server didn't respond.
+    /// The HTTP status, or 0 if it isn't known, for example because the server didn't respond.
     int Status = 0;
     int Code = 0;
 };

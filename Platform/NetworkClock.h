@@ -21,6 +21,6 @@ bool IsPastDeadline();
 
 } // namespace NetworkClock
 
-/// Receives the result of a call. May be empty.
+/// A callback that receives one value, such as the result of a call or an error. Many functions accept an empty one.
 template <class Value>
 using Callback = std::function<void(const Value&)>;

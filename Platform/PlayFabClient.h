@@ -107,7 +107,7 @@ private:
     Json _loginRequest;
     QString _ticket;
     QString _entityToken;
-    /// The pending writes, in order. The first one has been sent and is waiting for its answer.
+    /// The pending writes, in order. Only the first one is in progress.
     QList<PendingWrite> _writes;
     Http _http;
 };

@@ -7,7 +7,7 @@
 class QSocketNotifier;
 
 /// Accepts TCP connections, a few in each iteration of the event loop. If the process has no file descriptor left, a connection is refused
-/// at once. `QTcpServer` would leave it waiting, and retry without a pause.
+/// at once. `QTcpServer` would leave it waiting, and accept no more connections until `resumeAccepting` is called.
 class TcpAcceptor {
 public:
     /// `accept` takes ownership of the sockets.

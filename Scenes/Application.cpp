@@ -62,8 +62,8 @@ bool LacksGraphicsChip()
     std::exit(2);
 }
 
-/// Runs a few frames, so that the player receives pending rewards. If a video ad is still showing, closes it and runs frames for a second,
-/// because its reward arrives later.
+/// Runs a few frames, so that the player receives pending rewards. If a video ad is showing, closes it and runs a second's worth of
+/// frames, because the reward for a fully watched video is delayed.
 void ReceiveRewardsBeforeSaving()
 {
     const auto isVideoUp = NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsVideoShowing();

@@ -33,11 +33,10 @@ static QSize WindowSizeOn(const QScreen& screen)
     return {height * 9 / 16, height};
 }
 
-/// Returns the resolution at which drawings are rendered, relative to their size in the scene.
-///
-/// A drawing looks smooth and sharp when it is scaled down to half its size, even without a GPU. Drawings are therefore rendered with
-/// twice the width and height that they have on the screen. On a screen with a high device pixel ratio, a smaller factor is enough. The
-/// factor is at least 1.5, so that cards are still sharp in the player's hand, where they are shown larger than on the table.
+/// Returns the scale at which drawings are rendered, relative to the size that Qt requests. A drawing looks smooth and sharp when it is
+/// scaled down to half its size, even without a GPU. Drawings are therefore rendered with twice the width and height that they have on the
+/// screen. On a screen with a high device pixel ratio, a smaller factor is enough. The factor is at least 1.5, so that cards are still
+/// sharp in the player's hand, where they are shown larger than on the table.
 static double DrawingResolutionIn(const QQuickWindow& window)
 {
     // The scene is 1080 points wide when the window opens.

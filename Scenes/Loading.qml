@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The first scene, shown while the main scene is loading.
+/// The first scene, shown until the menu opens.
 SceneCanvas {
     id: scene
 

@@ -39,7 +39,7 @@ void GameWindow::SetPaused(bool isPaused)
 }
 
 /// Handles a long stall, for example because the process was suspended. The stall counts as a pause. The game is therefore paused and
-/// resumed, before it processes the messages that have arrived in the meantime. A search for an opponent continues without a pause.
+/// resumed before it can process messages that the opponent has sent in the meantime. A search for an opponent continues without a pause.
 void GameWindow::HandleSleep(float seconds)
 {
     Clock::AddSleep(seconds);

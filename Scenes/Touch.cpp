@@ -30,8 +30,8 @@ bool GameWindow::eventFilter(QObject* target, QEvent* event)
     return false;
 }
 
-/// Accepts double taps for all items except text fields, which accept them themselves. Qt reports the second of two quick touches as a
-/// double tap, and discards this touch if the double tap isn't accepted.
+/// Accepts double taps for all items except text fields, in which a double click selects a word. Qt reports the second of two quick
+/// touches as a press and then as a double tap, and discards the touch if the double tap isn't accepted.
 bool GameWindow::AcceptDoubleTap(QObject* target, QEvent& event)
 {
     const auto* item = qobject_cast<QQuickItem*>(target);
@@ -71,8 +71,8 @@ void GameWindow::DropStraySecondTap(QPointerEvent& event)
     }
 }
 
-/// Focuses a text field and opens the keyboard when the finger is lifted. A text field would otherwise do this by itself even if the
-/// finger only scrolls.
+/// Focuses a tapped text field and opens the on-screen keyboard. Text fields don't do this themselves (`activeFocusOnPress` is false),
+/// because they would also do it if the finger only scrolls.
 void GameWindow::FocusTappedField(const QPointerEvent& event)
 {
     for (const auto& point : event.points()) {

@@ -40,8 +40,8 @@ struct Options {
     QHostAddress Address = QHostAddress::LocalHost;
     /// The ports to use instead of the default ones. The keys are the default ports. 0 means any free port.
     QHash<quint16, quint16> OtherPorts;
-    /// The actual ports of services that run in another `LocalServer` with the same data. The keys are the default ports. This server
-    /// doesn't open them.
+    /// The ports that another `LocalServer` with the same data opens instead of this one. The keys are the default ports. The values are
+    /// the actual ports, or 0 if they are unknown.
     QHash<quint16, quint16> PortsElsewhere;
     /// If empty, the data is only kept in memory.
     QString DataFolder;
@@ -85,9 +85,10 @@ public:
 
     void Listen(TcpAcceptor& acceptor, quint16 usualPort);
     void Listen(RealtimeServer& realtime, TransportType transport, quint16 usualPort);
-    /// Opens a port. `open` receives the address and the port, and returns the port that it has opened, or 0 after an error.
+    /// Calls `open` to open a port, unless the port is in `Options::PortsElsewhere`. `open` receives the address and the port, and returns
+    /// the port that it has opened, or 0 after an error.
     void Listen(quint16 usualPort, const std::function<quint16(const QHostAddress&, quint16)>& open);
-    /// Returns the actual port for this default port, or 0 if it isn't open.
+    /// Returns the actual port for this default port, or 0 if it is unknown.
     quint16 Port(quint16 usualPort) const { return _ports.value(usualPort); }
     /// Returns the server's address for use by clients.
     QString Host() const;
@@ -101,8 +102,8 @@ public:
     /// "/v2/" matches all of Nakama except its socket, which is "/ws". If several faults match, the latest one is used.
     void Fail(const QString& text, Failure failure, int times = std::numeric_limits<int>::max());
     void StopFailing() { _failureRules.clear(); }
-    /// Delays, in seconds, for the answers to all requests whose "METHOD /path" contains the key. Requests with a simulated fault aren't
-    /// delayed. Don't use this for "/ws", because a WebSocket can't connect if its answer is delayed.
+    /// Delays, in seconds, for the answers to all requests whose "METHOD /path" contains the key. Ignored for requests with a simulated
+    /// fault. Don't use this for "/ws", because a WebSocket can't connect if its answer is delayed.
     QHash<QString, double> Delays;
     /// Returns the number of requests so far whose "METHOD /path" contains this string.
     int Requests(const QString& text = {}) const;

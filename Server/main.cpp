@@ -85,7 +85,7 @@ int WriteUserData(Options options, const QString& order)
     return 0;
 }
 
-/// Raises the limit for open files. Each connection needs a file descriptor, and the usual limit is 1,024.
+/// Raises the limit for open files. Each TCP connection needs a file descriptor, and the usual limit is 1,024.
 void AllowManyFiles()
 {
     rlimit limit{};

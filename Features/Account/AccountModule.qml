@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The views for the player's account, and the test tools for the back ends.
+/// The notices from the administrators, the views for the player's account, and the test tools for the back ends.
 Item {
     anchors.fill: parent
 

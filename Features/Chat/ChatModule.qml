@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The public chat room, private messages and the match chat.
+/// The public chat room, the match chat, the sticker collection, and the services that send and receive chat messages.
 Item {
     anchors.fill: parent
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Coins, gems, and everything that players can buy with them.
+/// Coins, gems, the shop, and items such as card faces.
 Item {
     anchors.fill: parent
 

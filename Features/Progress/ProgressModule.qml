@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Ratings, leaderboards, levels, rewards, achievements and the battle pass.
+/// The views of the Progress module, such as the leaderboards, achievements and battle pass.
 Item {
     anchors.fill: parent
 

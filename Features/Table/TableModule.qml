@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The windows of the Table module, such as the table selection and the score screen.
+/// Views of the Table module besides `CardTable`, such as the table selection, the score screen and the match clocks.
 Item {
     id: module
 

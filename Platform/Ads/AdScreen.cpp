@@ -6,7 +6,7 @@
 #include <utility>
 
 /// Returns the delay before an ad or the form about personal data (`ConsentForm`) opens. It is longer for an interstitial, because the
-/// player didn't ask for it, and the last cards of a round are often still moving.
+/// player didn't ask for it.
 static float SecondsBeforeOpening(AdScreen::Kind kind)
 {
     return kind == AdScreen::Kind::Interstitial ? 1.25f : 0.5f;

@@ -73,7 +73,7 @@ bool Write(QByteArray& out, PingOrPong message)
     return true;
 }
 
-/// Reads values from a byte array. Reading past the end returns 0 or empty values, and `HasFailed` then stays true.
+/// Reads values from a byte array. If too few bytes are left, `Bytes` returns an empty view, and `HasFailed` returns true from then on.
 class Reader {
 public:
     explicit Reader(QByteArrayView bytes) : _rest(bytes) { }

@@ -29,7 +29,7 @@ public:
     /// Returns whether the client is connecting or connected.
     bool IsActive() const { return _link != nullptr; }
     bool IsConnected() const { return _isConnected; }
-    /// Returns the average round-trip time in seconds, or 0 before the first measurement.
+    /// Returns the average round-trip time in seconds, or 0 if it isn't known.
     double RoundTripTime() const { return _roundTrip; }
     /// Returns the time, as passed to `Poll`, at which the latest answered ping was sent. Messages that the server sent before this time
     /// can no longer arrive: they have been reported, or were lost with an earlier connection.

@@ -35,7 +35,7 @@ public:
         enet_host_destroy(EnetHost);
     }
 
-    /// Null if no socket could be created.
+    /// Null if the socket couldn't be opened.
     ENetHost* EnetHost = nullptr;
     std::function<void(ENetPeer*)> OnNewPeer;
 

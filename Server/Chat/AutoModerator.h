@@ -5,9 +5,9 @@
 
 namespace Local {
 
-/// Answers players' requests for permission to chat in the public rooms when no moderator does. If there is a real moderator in the room,
-/// they have half a minute to answer first. Requests from players whose user data contains a ban from chat are declined, even after the
-/// ban has expired.
+/// Answers players' requests for permission to chat in the public rooms when no moderator does. If it finds a real moderator in the room,
+/// they have half a minute to answer first. Requests from players whose PlayFab user data contains a ban from chat are declined, even
+/// after the ban has expired.
 class AutoModerator {
 public:
     AutoModerator(const LocalServer& server, VelloranMirrorServer& relay) : _server(server), _relay(relay) { }

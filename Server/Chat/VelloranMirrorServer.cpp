@@ -4,7 +4,8 @@ namespace Local {
 
 static const QString offlineStatus = "0";
 static const QString onlineStatus = "2";
-/// Limits for the data that this server stores for clients.
+/// Limits for the data that this server stores: `mostFollowed` and `mostSubscriptions` for each client, and `mostUndelivered` for all
+/// clients together.
 static constexpr qsizetype mostFollowed = 1024;
 static constexpr qsizetype mostSubscriptions = 256;
 static constexpr std::size_t mostUndelivered = 1000;

@@ -8,7 +8,7 @@
 
 namespace Local {
 
-/// The maximum length of an id or a channel's name. Real ids are far shorter.
+/// The maximum length of `sender` and `channel` in a client's message, and of the ids in its friend list. Real ids are far shorter.
 inline constexpr qsizetype longestId = 128;
 
 /// Returns whether the channel is a public chat room. Each of the studio's games has one. Tavrenholt is published as several applications,
@@ -20,11 +20,12 @@ inline bool IsPublicRoom(const QString& channel)
 }
 
 /// The chat relay. It forwards messages to chat rooms and to individual players, and informs players whether their friends and group
-/// members are online. When a player disconnects, their online status and their subscriptions to rooms are discarded.
+/// members are online. A player's status, friend list and room subscriptions are only stored while the player is connected.
 class VelloranMirrorServer {
 public:
     struct Service {
-        /// Sends a message to a crowd. Slow connections may miss it, unlike messages sent with `SendReliably`.
+        /// Sends a message to a crowd, or returns false if the message is dropped. Slow connections may miss it, unlike messages sent with
+        /// `SendReliably`.
         std::function<bool(const std::shared_ptr<Crowd>&, const VlmNetworkMessage&)> SendTo;
         std::function<void(int connection, const std::vector<VlmNetworkMessage>&)> SendReliably;
         /// Runs the action as soon as the client has answered a ping.
@@ -47,8 +48,8 @@ public:
     bool Whisper(const VlmNetworkMessage& message) const;
     QStringList PlayersIn(const QString& channel) const;
 
-    /// If true, clients receive the status of friends and group members: first the current one, and then each change between online and
-    /// offline.
+    /// If true, clients receive the current status of friends and group members, and then each change between online and offline. If
+    /// false, they only receive the statuses that friends' clients send.
     bool TellsPresence = true;
     /// Ids that clients may not use. The server can't verify who a client is, so it disconnects every client that claims one of these ids.
     QSet<QString> ReservedIds;

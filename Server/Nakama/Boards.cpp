@@ -7,8 +7,8 @@ namespace {
 
 using Nakama::ApiOperator;
 
-/// The kind of document in `Store` that contains the update rule of a custom board. The application's test panel creates custom boards
-/// with a remote procedure call.
+/// The kind of document in `Store` that contains the update rule of a custom board. A remote procedure call creates a custom board if
+/// `title.ini` doesn't define the board.
 const QString customBoards = "nakama board";
 
 /// Returns the kind of document in `Store` that contains the records of this board. `week` is empty for a board that is never reset.

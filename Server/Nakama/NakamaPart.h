@@ -17,7 +17,7 @@ public:
     /// Returns the id of the player with this device, and creates the player if necessary. Clients append the name of the game to the
     /// device's id, so that each game has its own players.
     QString FindOrCreatePlayer(const QString& deviceId);
-    /// Returns the user in Nakama's JSON format, with "username", "display_name", "avatar_url" and more.
+    /// Returns the stored user, with "username", "display_name", "avatar_url", "device" and more, or null if the id is unknown.
     Json User(const QString& id) const;
     void SetProfile(const QString& id, const QString& displayName, const QString& avatarUrl);
 

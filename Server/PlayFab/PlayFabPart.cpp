@@ -54,7 +54,7 @@ void PlayFabPart::AddOperation(const QString& path, Operation operation)
 {
     _server.Web.Route("POST", path, [=, this](const Request& request) {
         Require(request.Headers["content-type"].startsWith("application/json"), ErrorCode::InvalidContentType);
-        // Refuse long requests without a ticket, because parsing one could take a second.
+        // Refuse long login requests. They need no ticket, and parsing one could take a second.
         constexpr qsizetype longestWithoutTicket = 64 * 1024;
         auto caller = Authenticate(request);
         Require(!caller.IsNull() || request.Body.size() <= longestWithoutTicket);

@@ -89,7 +89,7 @@ private:
     void AddGroupOperations();
     Json GroupOf(const Call& call) const;
     Json PlayerOfEntity(const Json& key) const;
-    /// Returns the player that the request names as "Entity", or the caller if there is none.
+    /// Returns the player that the request names as "Entity", or the caller if the request has no "Entity".
     Json EntityOrCaller(const Call& call) const;
     Json MemberOf(const QString& playerId) const;
     Json CreateGroup(const Json& founder, const QString& name);
@@ -105,7 +105,7 @@ private:
     LocalServer& _server;
     Tokens _tickets;
     Tokens _entityTokens;
-    /// The first week whose prizes haven't been granted yet, as returned by `WeekNumber`.
+    /// The first week whose prizes haven't been granted yet, as returned by `WeekNumber`, or 0 before the first `Step`.
     int _unpaidWeek = 0;
 };
 

@@ -42,7 +42,8 @@ Response PoemPicture(const Request& request)
 
 } // namespace
 
-/// A stand-in for the website with the numbered poems for Yalda night. It cycles through a few poems.
+/// A stand-in for the website with the numbered poems for Yalda night. It only has a few poems, so different numbers can return the same
+/// one.
 struct PoemsPart : Part {
     explicit PoemsPart(LocalServer& server) { server.Web.Route("GET", "/poems/*", PoemPicture); }
 };

@@ -7,8 +7,8 @@
 
 namespace Local {
 
-/// The server side of the ad networks AdMob, TapsellPlus and Adivery. It issues ads, each of which can be shown once. Requests have the
-/// path "/ads/Network/operation", or "/ads/Network/load/kind" to load an ad.
+/// A stand-in for the servers of the ad networks AdMob, TapsellPlus and Adivery. It issues ads, each of which can be shown only once.
+/// Requests have the path "/ads/Network/operation", or "/ads/Network/load/kind" to load an ad.
 class AdExchange {
 public:
     Json Answer(const QString& path, const Json& request, const QDateTime& now);

@@ -24,7 +24,7 @@ public:
     /// Deals the first hands and the first cards on the table.
     explicit CharbargTable(CardIds deck);
 
-    // These make a move. If it isn't allowed, they change nothing and return false.
+    // These functions make a move, or change nothing and return false if the cards don't allow it. The caller must check whose turn it is.
 
     bool Drop(int seat, int card);
     /// Takes these cards with the card that was dropped last.
@@ -65,8 +65,8 @@ private:
     void Deal(Position to);
     CardIds CardsAt(Position position) const;
     int CountInHands() const;
-    /// Returns the cards on the table from which a capture with the dropped card can be chosen. Doesn't check whether their ranks add up
-    /// to 11.
+    /// Returns the cards on the table from which a capture with the dropped card can be chosen. Doesn't check whether the ranks, including
+    /// that of the dropped card, add up to 11.
     CardIds TakeableCards() const;
     bool IsCapture(const CardIds& sortedCards) const;
     int SweepsFor(const CardIds& taken) const;

@@ -8,8 +8,9 @@
 
 namespace Local {
 
-/// Runs one match of Charbarg: the turns, the updates for the players, and the pauses for the clients' animations. The clients enforce the
-/// time limit of a turn. This class also measures the time, to ignore late moves, and to find out who was late if a player leaves.
+/// Runs one match of Charbarg: the turns, the updates for the players, and the pauses in which the clients show these updates. The clients
+/// enforce the time limit of a turn. This class also measures the time, to ignore late moves, and to find out who was late if a player
+/// leaves.
 class Dealer {
 public:
     /// The rules of a match. They depend on the mode of the table. The room's property "GameVariant" ends with the suffix of this mode,
@@ -28,7 +29,8 @@ public:
         /// Runs the action after a delay, unless a player has left by then. The action uses the dealer, so it must not run after the
         /// dealer has been destroyed.
         std::function<void(double seconds, std::function<void()> action)> After;
-        /// Runs the action as soon as the client in this seat has answered a ping. If it doesn't answer, the action never runs.
+        /// Runs the action as soon as the client in this seat has answered a ping, unless a player has left by then. A client that stays
+        /// silent is disconnected.
         std::function<void(int seat, std::function<void()> action)> WhenReachable;
         std::function<CharbargTable::CardIds()> NewDeck;
         std::function<double()> Now;

@@ -18,7 +18,7 @@ public:
     Room* Create(const QString& options);
     /// Returns the room, or null if it doesn't exist or the player may not enter it.
     Room* FindByName(const QString& nameAndVariant, const PlayerSession& player) const;
-    /// Returns the room with these properties that has been listed longest, or null if there is none that the player may enter.
+    /// Returns the longest-listed room that has these properties and that the player may enter, or null if there is none.
     Room* FindAny(const QString& expectedPairs, const PlayerSession& player) const;
 
     // These change who can enter the room. They have no effect once a second player has entered.

@@ -23,7 +23,8 @@ struct PlayerSession {
     bool IsAtTable = false;
     bool HasSeenResult = false;
 
-    /// How many rooms the player has left after an opponent had entered, but before the match began. Reset when a match begins.
+    /// How many rooms the player has left, or been removed from, while an opponent was there and the match hadn't begun. Reset when a
+    /// match begins.
     int EarlyLeaves = 0;
 };
 
@@ -55,7 +56,7 @@ struct Room : std::enable_shared_from_this<Room> {
     /// Only `Lobby` changes `CurrentStage` and `ListedAt`.
     Stage CurrentStage = Stage::Closed;
     double ListedAt = 0;
-    /// The time at which the server last sent a message to a player in the room. Chat messages and messages from the opponent don't count.
+    /// The time at which the server last sent the room's `Record` to a player in it. Other messages, such as chat messages, don't count.
     double LastMessageAt = 0;
 
     Records::Properties Properties;

@@ -20,9 +20,9 @@ static bool IsTooLong(const VlmNetworkMessage& message)
         || message.sender.size() > longestId || message.channel.size() > longestId;
 }
 
-/// Returns how much of the player's allowance a message uses. A public chat message is expensive, so that one player can't crowd out the
-/// others. A new player can send up to five at once, and a player who was quiet for ten seconds up to 16. After that, the limit is five
-/// messages in three seconds. Requests are cheaper, because a client sends half a dozen at once when it starts.
+/// Returns how much of the player's `MessageLimit` a message uses. A public chat message is expensive, so that one player can't crowd out
+/// the others. A newly connected player can send up to five at once, and a player who was quiet for ten seconds up to 16. After that, the
+/// limit is five messages in three seconds. Requests are cheaper, because a client sends several at once when it connects.
 static double CostOfTalk(const VlmNetworkMessage& message)
 {
     constexpr double costOfPublicLine = 30, costOfRequest = 10, charactersPerUnit = 25;
@@ -206,7 +206,8 @@ void RoomServer::ReceiveInRoom(PlayerSession& player, const VlmNetworkMessage& m
         return ApplyClientProperties(player, message.content);
     case VlmKeyCodes::InRoomMessage:
         ForwardToOpponent(player, message.content);
-        // A message that begins with 16 contains a player's badges. The client sends it as soon as the player sits down at the table.
+        // A message that begins with 16 contains a player's badges. The client sends it as soon as its countdown to the match is over, and
+        // then waits for the cards.
         if (player.CurrentRoom->CurrentStage == Starting && message.content.startsWith(u"16Æ"))
             SitDown(player);
         return;

@@ -8,8 +8,8 @@
 
 namespace Local {
 
-/// Pairs players in rooms, runs their matches of Charbarg, and hosts the chat relay. A client is identified by its connection, whatever
-/// its messages claim. All delays are measured by the clock of `Links`.
+/// Pairs players in rooms, runs their matches of Charbarg, and hosts the chat relay. Each message is attributed to the connection that it
+/// comes from, whatever sender it names. All delays are measured by the clock of `Links`.
 class RoomServer {
 public:
     RoomServer();
@@ -20,8 +20,8 @@ public:
     bool IsDeserted() const { return _lobby.IsDeserted(); }
     Records::Properties RoomPropertiesOf(const QString& id) const;
 
-    /// Refuses new rooms before an update of the server, and notifies the players who are waiting for an opponent. Running matches
-    /// continue.
+    /// Refuses all further requests for rooms, because the server is about to be updated, and notifies the players who are waiting for an
+    /// opponent. Running matches continue.
     void Pause();
     /// If true, all requests for rooms are refused. This is the case while the server is about to be updated.
     bool IsPaused = false;

@@ -7,11 +7,11 @@ struct AccountFeature : Feature {
     AccountFeature();
 };
 
-// Applies the title data, which are the studio's settings for all players. Defined in `TitleDataReader.cpp`.
+// Applies a part of the title data, which are the studio's settings for all players. Defined in `TitleDataReader.cpp`.
 
 void RecieveTitleDataFromPlayfabSystem(CoreEntity backend);
 
-// Systems that apply the player's user data, such as owned items, mutes and rewards. Defined in `UserDataReader.cpp`.
+// Systems that apply a part of the player's user data, such as owned avatars, mutes and rewards. Defined in `UserDataReader.cpp`.
 
 void CreateRecieveUserDataWithUserDataSystem();
 void RecieveUserDataFromPlayfabSystem();

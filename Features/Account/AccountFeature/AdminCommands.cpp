@@ -76,7 +76,7 @@ AdminCommands::IsReadable AdminCommands::EditPrefs(const QString& value)
     return true;
 }
 
-/// Deletes all preferences except those that the account also stores, as "Receipts". Most of these record rewards, which the player would
+/// Deletes all preferences except those that the account also stores, as "Receipts". Many of these record rewards, which the player could
 /// otherwise receive again.
 static void DeletePreferencesExceptReceipts()
 {

@@ -8,7 +8,7 @@ namespace AdminCommands {
 
 using IsReadable = bool;
 
-/// Changes preferences, for example "Int▲key▲5§String▲key▲text".
+/// Changes preferences as soon as the back end has removed the command. `entries` is a list such as "Int▲key▲5§String▲key▲text".
 IsReadable EditPrefs(const QString& entries);
 IsReadable ResetPrefs(const QString&);
 /// Deletes the preferences in a list such as "key1-key2".

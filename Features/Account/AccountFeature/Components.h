@@ -3,7 +3,7 @@
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Contexts.h"
 
-// Bans, messages, rewards and updates
+// Bans, mutes, messages, rewards and updates
 
 /// The player is banned until `ExpirationTime`.
 struct Ban {
@@ -12,19 +12,20 @@ struct Ban {
     QString Reason;
 };
 
-/// The UNIX time at which a mute ends. Stored until it can be compared with the server's time.
+/// The `FreedomTime` of a `ForceMute` that seems to be over. Stored until it can be compared with the server's time.
 struct FreedomTime {
     using Kind = Core<Unique>;
     int value = 0;
 };
 
-/// A message to all players, such as "12-text|v2.4.1", with a serial number and the version that it is for.
+/// A message from the administrators to all players, such as "12-text|v2.4.1", with a serial number and the version that it is for ("v0"
+/// for all versions).
 struct ServerMessageRecieved {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString Value;
 };
 
-/// A message to this player, such as "12-text", with a serial number.
+/// A message from the administrators to this player, such as "12-text", with a serial number.
 struct ClientMessageRecieved {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString Value;
@@ -43,7 +44,7 @@ struct GrantedRecieved {
 struct ForceUpdate {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };
-/// A newer version is available, but needn't be installed. Like `ForceUpdate`, this is created again each time the title data are loaded.
+/// A newer version is available, but needn't be installed. Like `ForceUpdate`, this can be created again after a later login.
 struct OptionalUpdate {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };

@@ -80,8 +80,8 @@ Json AddRatingChangeInSameWeek(const Json& remote, const Json& base, const Json&
     return std::max(weekWithoutRating, remote.Long() + localChange);
 }
 
-/// Merges the end dates of a membership or boost: adds the days that were gained on this device since `base` to the remote date. If `base`
-/// is null, returns the later date.
+/// Merges the end dates of a membership or boost: adds the days that were gained on this device since `base` to the remote date. A missing
+/// or past date counts as today. If `base` is null, returns the later date.
 Json AddBoughtDays(const Json& remote, const Json& base, const Json& local)
 {
     const auto now = VlDateTime::Now();
@@ -98,8 +98,7 @@ Json PreferPaidName(const Json& remote, const Json&, const Json& local)
     return Preferences::Has(NameService::UnconfirmedRenameKey) ? local : remote;
 }
 
-/// The merge rule for each value. Statistics without a rule use `AddLocalChange`, and user data without a rule are taken from the back
-/// end.
+/// The merge rules, each with the values that it applies to. Other numbers use `AddLocalChange`, and other texts keep the remote value.
 const std::pair<Rule, QStringList> rules[] = {
     {AddRatingChangeInSameWeek, {"WeeklyMMR_V3"}},
     // The total of the player's purchases, which the user data contain too ("TotalShopPurchaseIRT"). A merge of the user data adds new

@@ -135,7 +135,7 @@ QString AvatarUrl()
     return QString("%1|%2|%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyTitle>()).arg(ValueOf<MyBorders>());
 }
 
-/// Returns the gift counters. If all of them are 0, returns nothing, so that the player doesn't appear on the leaderboards.
+/// Returns the gift counters. If all of them are 0, returns nothing, so that the player doesn't appear on the gift leaderboards.
 static QHash<QString, int> GiftCounters()
 {
     const QHash<QString, int> counters{{"GiftsStock", ValueOf<MyCurrentGiftsStock>()},
@@ -152,7 +152,7 @@ static const QStringList receiptKeys = {
     // Daily rewards
     "passedFirstTimeForDailyReward", PrefsKeys::RecivedDailyRewardTimeKey, "FirstWinDate", "BundleVideoProgress", "VideoWatched",
     "BundleVideoWatchDateTime", PrefsKeys::LastLoginTimeKey, PrefsKeys::NumberOfConsecutiveArrivalDaysKey,
-    // Match results that count towards rewards
+    // Won cards and match results
     PrefsKeys::HeartCollectedKey, PrefsKeys::JackCollectedKey, PrefsKeys::KingCollectedKey, PrefsKeys::QueenCollectedKey,
     PrefsKeys::GetStatisticsOfflineWinStreakKey, PrefsKeys::GetStatisticsOfflineBestWinStreakKey,
     PrefsKeys::GetStatisticsOfflineFlawlesRoundKey, PrefsKeys::GetStatisticsOfflineBestScoreDifferenceKey,

@@ -6,18 +6,18 @@
 #include <QHash>
 #include <QString>
 
-/// Reads and changes the player's profile on this device. Values have the same names as on the back ends.
+/// Reads and changes the player's profile on this device. `Data` and `Statistics` use the back ends' names for the values.
 namespace PlayerProfile {
 
 QHash<QString, QString> Data();
 QHash<QString, int> Statistics();
 
-/// Returns the player's avatar, title and border in the format in which accounts and leaderboards store them: "avatar|title|border".
+/// Returns the ids of the player's avatar, title and border in the format in which accounts store them: "avatar|title|border".
 QString AvatarUrl();
 
-/// Returns the profile's values of this kind. `known` contains the values that `SyncState` has stored, or nothing. In two cases, the value
-/// from `known` is returned: the end of the Plus membership if the profile has none, and the total of purchases if the profile's is lower,
-/// because a merged total may not have been applied to the profile yet.
+/// Returns the profile's values of this kind. `known` contains the values that `SyncState` has stored, or nothing. Two values can come
+/// from `known`: "PlusDate" if the profile has none, and the statistic "ShopPurchase" if the profile's is lower, because a merged total
+/// may not have been applied to the profile yet.
 Json ValuesToSync(SyncState::Kind kind, const Json& known);
 /// Sets the player's name. Also sets the avatar and border, if the player owns them.
 void ApplyLooks(const Json& looks);

@@ -106,7 +106,7 @@ constexpr Correction corrections[] = {
     {"TotalChatRoomMiniGameWon", Set<TotalChatRoomMiniGameWon>},
 };
 
-/// Computes `Xp` from the received level and the points in that level.
+/// Computes `Xp` from the received level and the points in that level. Keeps the current level if the received one is 0 or missing.
 void ApplyExperience(const QHash<QString, int>& values)
 {
     const auto receivedLevel = values.value("CurrentLevel");

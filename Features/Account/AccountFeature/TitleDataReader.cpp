@@ -70,7 +70,8 @@ static void GrantToAll(const QString& type, int amount, int serial)
 }
 
 /// Gives the player a reward such as "Credit-500-7", with a type, amount and serial number. Waits until the user data show which rewards
-/// the player has already received. If the title data contain a different reward by then, this one isn't given.
+/// the player has already received. By then, another back end may have replaced the title data. If they contain a different reward, this
+/// one isn't given.
 static IsReadable GrantOnceAccountIsKnown(const QString& value)
 {
     Fields fields(value);
@@ -95,7 +96,8 @@ static IsReadable AllowTapsell(const QString&)
     return true;
 }
 
-/// Shows a message such as "12-text|v2.4.1", with a serial number and the version that it is for. "v0" stands for all versions.
+/// Announces a message such as "12-text|v2.4.1" if its serial number (12) is new. This message is only for version 2.4.1. "v0" stands for
+/// all versions.
 static IsReadable AnnounceMessage(const QString& value)
 {
     Fields fields(value, '|');

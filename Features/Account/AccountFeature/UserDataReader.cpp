@@ -28,7 +28,8 @@
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/StatisticFeature/StatisticsService.h"
 
-/// The functions that return `IsReadable` apply the value of one key in the user data. The result is false if the value can't be read.
+/// The functions that return `IsReadable` apply the value of one key in the user data. A result of false means that the value can't be
+/// read.
 namespace UserKeys {
 
 using IsReadable = bool;
@@ -67,7 +68,7 @@ static IsReadable RestoreAchievements(const QString& value)
     return true;
 }
 
-/// Shows a message such as "12-text", with a serial number.
+/// Announces a message such as "12-text" if its serial number (12) is new.
 static IsReadable AnnounceMessageToPlayer(const QString& value)
 {
     Fields fields(value);
@@ -95,8 +96,8 @@ static void GrantOnce(const QString& name, int amountOrProduct, int serial)
     BackendUserDataService::RemoveUserData({"Granted"});
 }
 
-/// Gives the player a reward after a short delay, during which the profile is loaded. Examples are "Gift-3-12", with an amount and a
-/// serial number, and "ShopProduct-7001-12", with the id of a product instead of an amount.
+/// Gives the player a reward if its serial number is new. First waits a moment, so that the profile has time to load. Examples are
+/// "Gift-3-12", with an amount and a serial number, and "ShopProduct-7001-12", with the id of a product instead of an amount.
 static IsReadable GrantSoon(const QString& value)
 {
     Fields fields(value);
@@ -220,8 +221,8 @@ static void Wear(int id)
         core.Replace<Worn>(id);
 }
 
-/// Applies the player's card back and title. `PlayerProfile::ApplyLooks` normally applies the avatar. This function only applies the two
-/// avatars that were prizes in the first season, or an ordinary one if the player's rating was too low to win them.
+/// Applies the player's card back and title. `PlayerProfile::ApplyLooks` normally applies the avatar. This function only handles the two
+/// avatars that were prizes in the first season. It replaces them with an ordinary one if the player's rating was too low to win them.
 static IsReadable WearDefaults(const QString& value)
 {
     Fields fields(value);

@@ -3,8 +3,8 @@
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-/// Lets administrators change a player's account through PlayFab's cloud scripts, in debug mode only. The secret key must be entered for
-/// each use. The result is logged.
+/// Lets administrators change a player's account through PlayFab's cloud scripts, in debug mode only. The result is logged. The secret key
+/// must be entered for each use, and is only sent in the request's header.
 class AdminTools : public QObject {
     Q_OBJECT
     QML_ELEMENT

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The test panel's buttons for the back ends.
+/// The test panel's buttons for the back ends, and the administration panel that one of them opens.
 DebugItem {
     component Field: InputField {
         property string name

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The test panel's buttons for Nakama.
+/// The test panel's section for Nakama.
 NakamaTestView {
     id: tools
 

@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// The state of the small notice that shows whether the profile is being saved, has been saved or couldn't be saved.
+/// The state of the small notice that shows whether an upload of the player's statistics is running, has finished or has failed.
 class MyPlayfabView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

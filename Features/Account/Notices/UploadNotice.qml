@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// A small notice below the player's own name, in the header and at the table, that shows whether the profile is saved.
+/// A small notice that shows whether the player's statistics have been uploaded. It appears below the player's own
+/// name, in the header and at the table.
 MyPlayfabView {
     id: view
 

@@ -61,7 +61,7 @@ void RequestUserDataUpdate(MyCurrentBackend backend, const Json& values, OnDone 
     for (const auto& [key, value] : values.Members()) {
         if (value.IsNull())
             request.KeysToRemove.append(key);
-        else // Nakama rejects values that contain null characters, so these characters are removed.
+        else // Nakama rejects the whole update if a value contains null characters.
             request.Data.insert(key, value.Text().remove(QChar::Null));
     }
     const auto succeed = [onDone](const PlayFab::UpdateUserDataResult&) { onDone(); };

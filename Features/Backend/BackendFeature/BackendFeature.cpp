@@ -77,7 +77,7 @@ static bool ReadProfileBeforeSaving()
     return true;
 }
 
-/// Starts the synchronisation in the first frame, when all features have read the profile from the preferences.
+/// Starts the synchronisation in the first frame, after the `AtStart` systems have loaded most of the profile from the preferences.
 static void StartSyncInFirstFrameSystem()
 {
     if (core.Is<SyncHasStarted>())

@@ -23,7 +23,7 @@ bool HasAnyLogin();
 /// Returns the preferred back end if it is up, otherwise the other one, or `NotConnection` if neither is up. Nakama is preferred if it has
 /// priority (`NakamaPriority`) or is set in `GameController::CurrentBackend`. The result can change at any time.
 MyCurrentBackend CurrentBackend();
-/// Returns the current back end's entity, `Playfab` or `NakamaEntity`, or an empty entity if neither back end is up.
+/// Returns the current back end's entity, `Playfab` or `NakamaEntity`, or a null entity if neither back end is up.
 CoreEntity CurrentLogin();
 CoreEntity LoginOf(MyCurrentBackend backend);
 /// Sets whether Nakama has priority over PlayFab. The setting is stored in the preferences.
@@ -42,7 +42,7 @@ void GetTime(const PlayFab::GetTimeRequest& request, Callback<PlayFab::GetTimeRe
 /// Requests the player's friends. On Nakama, the result doesn't include pending friend requests.
 void GetFriendsList(const PlayFab::GetFriendsListRequest& request, Callback<PlayFab::GetFriendsListResult> onResult, OnError onError = {});
 void AddFriend(const PlayFab::AddFriendRequest& request, Callback<PlayFab::AddFriendResult> onResult, OnError onError = {});
-/// Removes a friend at `backend`, which must be the back end that listed the friend.
+/// Removes a friend at `backend`. The request must contain the friend's id at this back end.
 void RemoveFriend(const PlayFab::RemoveFriendRequest& request, MyCurrentBackend backend, Callback<PlayFab::RemoveFriendResult> onResult,
     OnError onError = {});
 

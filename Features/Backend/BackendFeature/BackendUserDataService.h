@@ -14,19 +14,19 @@ using Error = std::function<void(const QString&)>;
 /// Changes the user data without waiting for the back ends, which are updated in the background.
 void UpdateUserData(const Data& data, const QStringList& removedKeys = {});
 /// Returns whether the player's user data have been read and applied. Also true if the player is only logged in to the alternative back
-/// end (see `PlayfabAlternativeService`), which stores no user data. Rewards must wait for this, because the user data show which ones the
-/// player has already received.
+/// end (see `PlayfabAlternativeService`), which stores no user data. Some rewards wait for this, because the user data show whether the
+/// player has already received them.
 bool IsUserDataRead();
 /// Returns the value that is stored on this device for this key.
 QString Stored(const QString& key);
 
-// The functions below are asynchronous.
+// The functions below are asynchronous. Those with two callbacks call exactly one of them.
 
 /// Changes the player's user data as soon as one of the back ends accepts the update. If both fail, nothing changes.
 void UpdateUserData(const Data& data, std::function<void()> onDone, Error onError = {});
 void RemoveUserData(const QStringList& keys, std::function<void()> onDone = {}, Error onError = {});
 /// Removes a command, such as "ResetPrefs", that an administrator has added to the player's user data. Removes it from both back ends, but
-/// calls `carryOut` only after the current one has removed it. Otherwise, the command would be carried out again at the next login.
+/// calls `carryOut` only after the current one has removed it. Otherwise, the command could be carried out again at the next login.
 void ConsumeCommand(const QString& command, std::function<void()> carryOut);
 /// Reads a player's user data from the current back end. An empty id stands for the local player. On Nakama, the id is ignored, and the
 /// result is always the local player's data. The local player's data are also merged into the profile.

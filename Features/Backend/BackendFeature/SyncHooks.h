@@ -4,19 +4,19 @@
 
 #include <QHash>
 
-/// The functions that read, merge and apply the player's values. This module doesn't know the values itself, so the Account module
-/// registers the functions:
+/// The functions that read, merge and apply the player's values. The Backend module can't access the player's profile, so the Account
+/// module registers the functions:
 ///
 ///     static const SyncHooks::Registration playerSyncHooks({.ProfileValues = …, .HasUnsettledChanges = …, …});
 struct SyncHooks {
     /// Returns the profile's values of this kind. `known` contains the values that `SyncState` has stored, or nothing. The function may
     /// return a value from `known` if the profile's own value is missing or out of date.
     Json (*ProfileValues)(SyncState::Kind kind, const Json& known);
-    /// Returns whether a change to the profile has been requested but not applied yet.
+    /// Returns whether a request such as adding coins or unlocking an item hasn't been applied to the profile yet.
     bool (*HasUnsettledChanges)();
 
-    /// Called after each merge. The features apply most user data themselves. This function applies the total of the player's purchases,
-    /// but only after both back ends have reported their user data.
+    /// Raises the player's total of purchases to the one in the merged statistics, but only after both back ends have reported their user
+    /// data. Called whenever values have been merged. The features read the user data themselves, from the `Backend` entity.
     void (*ApplyUserData)();
     /// Applies the merged statistics to the profile. Match counters can only decrease if `isForced` is true.
     void (*ApplyStatistics)(bool isForced);
@@ -25,7 +25,8 @@ struct SyncHooks {
     /// Takes back coins and gems for achievements that have been rewarded twice: on this device (`local`) and in another installation
     /// (`remote`), both after their last common values (`base`).
     void (*RevokeDoubleRewards)(const Json& remote, const Json& base, const Json& local);
-    /// Merges a remote value with the local one. `base` is their last common value.
+    /// Merges a remote value with the local one, for example by adding the change made on this device since `base`. `base` is their last
+    /// common value, or null if it isn't known.
     Json (*MergeValue)(const QString& name, const Json& remote, const Json& base, const Json& local);
 
     // These convert statistics to and from the form in which they are merged.

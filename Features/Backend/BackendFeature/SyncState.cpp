@@ -10,7 +10,7 @@ struct RemoteRecord {
     /// The back end's expected values after each write that hasn't been confirmed.
     QList<Json> PendingSnapshots;
     /// The revisions of writes from earlier runs that were never confirmed. Such a write may still reach the back end late, and restore
-    /// old values there. Values with one of these revisions are therefore ignored.
+    /// old values there, which must not be merged.
     QList<Json> AbandonedRevisions;
 
     // The members below are only valid in this run, and aren't saved.
@@ -18,18 +18,19 @@ struct RemoteRecord {
     bool HasReportedInThisRun = false;
     /// The ids of the runs whose changes have all arrived at the back end, joined by hyphens. Only set for the user data.
     QString FullyUploadedRuns;
-    /// False until the back end has reported in this run, and while the result of a write is unknown.
+    /// False until the back end has reported in this run. After a write, false until the back end confirms it or reports its values again.
     bool IsUpToDate = false;
     std::optional<Json> CachedMissingValues;
 };
 
 struct KindState {
     Json Local;
-    /// The last values from earlier installations, or the first values of a new player. A merge uses them to determine what has changed on
-    /// this device. `BaseCoveringLocalSpending` raises an amount if the player has spent more than that on this device.
+    /// The last values from earlier installations, or those set by `StartFromProfile` if none are known. A merge can use them to determine
+    /// what has changed on this device. `BaseCoveringLocalSpending` raises an amount if the player has spent more than that on this
+    /// device.
     Json Base;
-    /// This run, and the earlier runs with changes since both back ends last reported. Each has a `runId`, and the local values at its
-    /// start as `localAtStart`.
+    /// This run, and the runs with changes between it and the last earlier run in which both back ends reported. Each has a `runId`, and
+    /// the local values at its start as `localAtStart`.
     QList<Json> RunsSinceSync;
     std::array<RemoteRecord, 2> Remotes;
     /// If some of the profile's preferences have been lost, the values that the profile has now instead. `Local` is stored in a preference
@@ -147,8 +148,8 @@ void Save(Kind kind)
     nakama.CachedMissingValues.reset();
     const auto isSyncedWithBoth = playFab.HasReportedInThisRun && nakama.HasReportedInThisRun;
     const auto runsSinceSync = isSyncedWithBoth ? QList<Json>() : state.RunsSinceSync;
-    // The ids of runs with changes are sent to the back ends after the changes. If the preferences are later restored from a backup, the
-    // ids show which of the changes the back ends already have.
+    // The ids of the runs in `runsSinceSync` are sent to the back ends after the changes. If the preferences are later restored from a
+    // backup, the ids show which of the changes the back ends already have.
     const auto hasChangedSinceSync = !runsSinceSync.isEmpty() && state.Local != runsSinceSync.first()[localAtStart];
     if (hasChangedSinceSync)
         AddRunsWithChanges(runsSinceSync);
@@ -208,8 +209,9 @@ Json ProfileChanges(Kind kind)
     return changes;
 }
 
-/// Uses the profile's values as the first local values. For a new player, they are also the base. After an update from a version without
-/// synchronisation, it isn't known which of these values the back ends already have. The base then contains nothing but a revision.
+/// Uses the profile's values as the first local values. In a new installation, they are also the base. After an update from a version
+/// without synchronisation, it isn't known which of these values the back ends already have. The base then contains nothing but a
+/// revision.
 void StartFromProfile(Kind kind)
 {
     auto& state = StateOf(kind);
@@ -261,8 +263,8 @@ Json ChangesBetween(const Json& base, const Json& remote)
     return changes;
 }
 
-/// Returns the base's value, or 0 if it is missing there. Returns null if the base only has a revision, because its values are then
-/// unknown.
+/// Returns the base's value, or 0 if it is missing there. Returns null if the base is empty or only has a revision, because its values
+/// then count as unknown.
 Json BaseValueOrZero(const Json& base, const QString& name)
 {
     const auto hasOnlyRevision = base.Names().size() < 2;
@@ -356,9 +358,9 @@ Json BaseFromEarlierInstallations(Kind kind, MyCurrentBackend backend)
     return isBaseFromBackend && isBaseRaised ? remote : state.Base;
 }
 
-/// Returns the snapshots that `FindCommonBase` considers: the back end's last report, the local values at the start of the first run in
-/// `RunsSinceSync`, and those after each run whose changes have all arrived at the back end. `remoteRevision` is the revision of the back
-/// end's current values.
+/// Returns the snapshots that `FindCommonBase` considers besides the base: the back end's last known values, the local values at the start
+/// of the first run in `RunsSinceSync`, and those after each earlier run whose changes have all arrived at the back end. `remoteRevision`
+/// is the revision of the back end's current values.
 QList<Json> UploadedSnapshots(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
     const auto& runs = StateOf(kind).RunsSinceSync;
@@ -397,7 +399,7 @@ MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& rem
 {
     const auto& base = StateOf(kind).Base;
     const auto& record = RemoteOf(kind, backend);
-    // The first write to a new account may be sent in several parts. The revision comes with the last part, so it may still be missing.
+    // The first write to a new account may be sent in several parts. The revision may come with the last part, and still be missing.
     const auto isPartOfFirstWrite = record.LastKnown == Json::Object() && remote[RevisionKey].IsNull();
     const auto remoteRevision = isPartOfFirstWrite ? emptyAccountRevision : RevisionOf(remote);
 
@@ -597,8 +599,8 @@ void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values)
     constexpr int maxUnansweredTries = 2;
     auto& record = RemoteOf(kind, backend);
     const auto valuesAfterWrite = WithChanges(record.LastKnown, SyncedOnly(values));
-    // A retried write has the same snapshot as the first attempt. The snapshot is then stored twice: after one attempt is confirmed, the
-    // other one may still arrive.
+    // A write is retried after a failure, and earlier attempts may still arrive after a later one has been confirmed. Two copies of the
+    // snapshot are enough: the confirmation removes one, and the other remains for all late attempts.
     if (record.PendingSnapshots.count(valuesAfterWrite) < maxUnansweredTries)
         record.PendingSnapshots << valuesAfterWrite;
     record.IsUpToDate = false;

@@ -8,32 +8,34 @@
 /// Stores the player's values on this device (local) and those of each back end (remote), so that nothing is lost or counted twice when a
 /// back end fails and returns.
 ///
-/// An account belongs to the id of the device. It is therefore changed only by this installation, by earlier ones and by administrators.
-/// The last values from earlier installations are called the base.
+/// An account belongs to the id of the device. It is therefore normally changed only by this installation, by earlier ones and by
+/// administrators. The last values from earlier installations are called the base.
 ///
 /// A "Revision" is stored with the user data and with the statistics. It grows with every change, and its last three digits depend on the
 /// run of the application that made the change. When a back end reports its values, there are three cases:
 ///
-/// 1. The revision is known, because this installation has sent it to the back end or received it from there. Any new differences are edits
-///    by administrators, who don't change the revision. Administrators edit values at PlayFab. If PlayFab's values have the revision of the
-///    base, their differences from the base are therefore also treated as edits.
-/// 2. The revision is unknown and higher than that of the base. Normally, the values then come from an earlier installation. They can also
-///    come from this installation, if its preferences are out of date because the disk was full or a backup was restored. The remote values
-///    become the new base, and the changes made on this device are merged into them. Outdated preferences don't show which of these changes
-///    the back end has already received. Each back end therefore also stores the ids of the runs whose changes have all arrived.
-/// 3. In all other cases the back end has missed changes, or an abandoned write has arrived late. The back end's values are ignored.
+/// 1. The revision is known, because this installation has sent it to the back end or received it from there. Any new differences are
+///    treated as edits by administrators, who don't change the revision. Administrators edit values at PlayFab. If PlayFab's values
+///    have the revision of the base, their differences from the base are therefore also treated as edits.
+/// 2. The revision is unknown and higher than that of the base. Normally, the values then come from an earlier installation. They can
+///    also come from this installation, if its preferences are out of date because the disk was full or a backup was restored. The
+///    remote values become the new base, and the changes made on this device are merged into them. Outdated preferences don't show
+///    which of these changes the back end has already received. Each back end therefore also stores the ids of the runs whose changes
+///    have all arrived.
+/// 3. In all other cases, the values are no newer than the base, or an abandoned write has arrived late. The back end's values are
+///    ignored.
 ///
 /// After the merge, the back end is sent the values that it lacks.
 namespace SyncState {
 
-/// The values of each kind are read, written and stored together. Values are strings or numbers, or null if nothing is stored. `Looks` are
-/// the player's name, and the avatar, title and border that others see.
+/// The values of each kind are merged and stored together. Values are strings or numbers, or null if nothing is stored. `Looks` are the
+/// player's name, and the avatar, title and border that others see.
 enum class Kind { UserData, Statistics, Looks };
 inline constexpr Kind Kinds[] = {Kind::UserData, Kind::Statistics, Kind::Looks};
 
 /// User data keys for commands from administrators. These commands aren't synchronised: each back end has its own.
 inline const QStringList AdminCommandKeys{"EditPrefs", "ResetPrefs", "DeletePrefsKeys", "Granted", "ResetPanelPasswords"};
-/// The user data key for the time when the player was last online.
+/// The user data key for the time when the player was last online. `AccountSync` sends it with every update of the user data.
 inline constexpr auto TimeOnlineKey = "LastTimeOnline";
 
 inline constexpr auto RevisionKey = "Revision";
@@ -49,15 +51,16 @@ void ChangeLocal(Kind kind, const Json& changes);
 /// Updates the local values with the changes made to the profile since the last call.
 void ReadProfileChanges();
 
-/// Starts the synchronisation of this run. If preferences have been lost since the last run, the next merge restores their values.
+/// Starts the synchronisation of this run. If the profile has lost values since the last run, because preferences are missing, the next
+/// merge restores them.
 void StartRun();
 /// Runs `deletePreferences`, which carries out an administrator's command to delete some or all preferences. The player's account must not
 /// lose any values because of this, so the next merge restores them in the profile.
 void PreserveDuring(const std::function<void()>& deletePreferences);
 
 enum class MergeResult { Unchanged, Changed, ForcedByAdmin };
-/// Merges all values of a back end. Returns whether the merged values must be applied to the profile. `ForcedByAdmin` means that an
-/// administrator has added the value "ForceStats", and that the remote values have therefore replaced the local ones.
+/// Merges all values of this kind from a back end. Returns whether the merged values must be applied to the profile. `ForcedByAdmin` means
+/// that an administrator has set "ForceStats" to a new value, and that the remote values have therefore replaced the local ones.
 MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& allValues);
 /// Returns whether the back end has reported its values in this run.
 bool HasReported(Kind kind, MyCurrentBackend backend);
@@ -68,8 +71,8 @@ bool NeedsRunsToMerge(Kind kind);
 /// Returns the values to send to the back end, so that it has the same ones as this device. Null removes a value. The result is empty if
 /// the back end has never reported its values. It is cached, so this can be called in every frame.
 const Json& MissingValues(Kind kind, MyCurrentBackend backend);
-/// Returns the missing values together with `offered`, the new values that a caller of `AccountSync::Write` wants to send. New values
-/// aren't sent without the missing ones, because their new revision means that the back end has received all earlier changes too.
+/// Returns the missing values together with `offered`, the new values that a caller of `AccountSync::Write` wants to send. Synchronised
+/// values aren't sent without the missing ones, because their new revision means that the back end has received all earlier changes too.
 Json MissingValuesWith(Kind kind, MyCurrentBackend backend, const Json& offered);
 /// Returns the value to send for `RunsKey`, or an empty string if the back end already has it. Send it only when the back end has all
 /// other user data and all statistics.

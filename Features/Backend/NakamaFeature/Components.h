@@ -19,7 +19,7 @@ struct NakamaId {
     QString id;
 };
 
-/// On the `NakamaEntity`: the session of the last login.
+/// On the `NakamaEntity`: the session that the login returned. `Nakama::Client` may have renewed it since.
 struct NakamaLoginResult {
     using Kind = Core<>;
     Nakama::Session session;

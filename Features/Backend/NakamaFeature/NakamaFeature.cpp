@@ -109,7 +109,8 @@ static void MarkAccountWithoutPlayFabWhenUserDataSystem(CoreEntity nakama)
 }
 
 /// Carries out an administrator's command such as "Gem_500|Credit_2000", which sets the player's scores on the leaderboards "Gem" and
-/// "Credit". Successful changes are removed from the command. Failed ones are retried when the user data are received again.
+/// "Credit". Successful changes, and those without a valid number, are removed from the command. The others are retried when the user data
+/// are received again.
 static Routine CarryOutForceStat()
 {
     constexpr auto command = "ForceStat", collection = "UserData";

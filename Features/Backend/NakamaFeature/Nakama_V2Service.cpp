@@ -161,7 +161,8 @@ void Nakama_V2Service::AddFriend(const QString& friendId, OnDone onDone, OnError
         CheckAndAddFriend(friendId, added, LogAndPassMessage("Error adding friend: ", onError)).Detach();
 }
 
-/// Adds a friend, after checking that the player exists and isn't a friend yet. The server itself would accept any id.
+/// Adds a friend, after checking that the player exists and isn't a friend or invited yet. Without these checks, the server may report
+/// success although it does nothing.
 Routine Nakama_V2Service::CheckAndAddFriend(QString id, OnDone onDone, Callback<Nakama::ApiError> onError)
 {
     using namespace Nakama;

@@ -86,8 +86,8 @@ public:
     /// Removes a friend, or declines a friend request.
     void RemoveFriend(const QString& friendId, OnDone onDone, OnError onError);
 
-    /// The game's name, such as "Charbarg". It is the key of the game's storage objects, and part of the names of its leaderboards. Except
-    /// with `PcBuild`, it is also part of the device id that is used for the login.
+    /// The name of the game for which this program was built, such as "Charbarg". It is used as the key of storage objects and as the
+    /// prefix of leaderboard names. Except with `PcBuild`, it is also part of the device id that is used for the login.
     const QString GameName;
 
 private:
@@ -107,9 +107,10 @@ private:
     /// Returns whether the client is logged in. If it isn't, calls `onError` asynchronously.
     bool ConnectedOrFail(OnError onError);
 
-    // The functions below that send requests to Nakama can only be used while the player is logged in.
+    // The functions below that send requests don't check whether the player is logged in, except for `CreateLeaderboard`. Their callers
+    // must check it first.
 
-    /// Reads the members of all objects that a player has in the collection. The result is null if there are none.
+    /// Reads the members of all objects that a player has in the collection. The result is null if there are no objects.
     void ReadCollection(const QString& collection, const QString& userId, Callback<Json> onResult, OnError onError);
     /// Reads the player's object, changes it and writes it back. Holds a lock, so that changes to the same object run one after the other.
     Routine ChangeObject(QString collection, Change change, ChangeErrors errors, OnDone onDone, OnError onError);

@@ -6,8 +6,8 @@
 
 struct VlmNetworkMessage;
 
-/// The client of the alternative back end, which is used if the PlayFab login fails. Shortly after the start, it loads the title data, the
-/// catalogue and the player's items once.
+/// The client of the alternative back end, which is used if the PlayFab login fails. Shortly after the start, it makes one attempt to load
+/// the title data, the catalogue and the player's items.
 class PlayfabAlternativeService : public SceneObject, public Singleton<PlayfabAlternativeService> {
     Q_OBJECT
     QML_ELEMENT

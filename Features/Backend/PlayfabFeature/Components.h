@@ -10,7 +10,7 @@ struct Playfab {
     using Kind = Core<Unique>;
 };
 
-/// On the `Playfab` entity, once the alternative back end has logged the player in.
+/// On the `Playfab` entity, once the alternative back end is used because the PlayFab login has failed.
 struct VlBackendAuthenticated {
     using Kind = Core<AnyEvent>;
 };
@@ -26,7 +26,7 @@ struct PlayfabId {
     QString value;
 };
 
-/// On the `Playfab` entity: the token from the PlayFab login that authorises requests in the player's name. It must never be logged.
+/// On the `Playfab` entity: the token from the PlayFab login that authorises group requests in the player's name. It must never be logged.
 struct PlayfabEntityToken {
     using Kind = Core<>;
     QString value;
@@ -45,7 +45,7 @@ struct RequestPlayfabDeviceAuthenticate {
 
 // Downloads and uploads of the profile
 
-/// Set while received user data are waiting to be applied by the features.
+/// Set while received user data are waiting to be applied by `AccountFeature`.
 struct RecievePlayfabUserData {
     using Kind = Core<Unique>;
 };

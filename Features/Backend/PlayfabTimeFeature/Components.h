@@ -15,7 +15,7 @@ struct ClockIsSet {
     using Kind = Core<Unique>;
 };
 
-/// The seconds since the last update of `PlayfabTime`.
+/// The seconds that have passed but haven't been added to `PlayfabTime` yet.
 struct PlayfabDeltaTime {
     using Kind = Core<Unique>;
     float value = 0;

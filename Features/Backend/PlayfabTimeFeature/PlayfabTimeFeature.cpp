@@ -19,13 +19,14 @@ static void RequestServerTime()
 
 static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
 {
-    // If an earlier login has failed, the clock may be set to the device's time. Now the server's time can be requested, so mark the clock
-    // as not set, to make other features wait for that time.
+    // After a failed login, the clock may be set to the device's time. The server's time can be requested now, so make other features wait
+    // for it, unless it is already known.
     const auto hasServerTime = core.Has<PlayfabTime>();
     core.Set<ClockIsSet>(hasServerTime);
     core.Destroy<PlayfabTimeRequestTries>();
     RequestServerTime();
-    // Purchases and the login's data can't be processed before the clock is set. If the server's time takes too long, use the device's.
+    // Received user data and statistics can't be applied before the clock is set, and some purchases wait for them. If the server's time
+    // takes too long, use the device's.
     constexpr float maxWaitForServerTime = 8;
     GameController::DoActionWithDelay(maxWaitForServerTime, UseDeviceClockUntilServerTimeIsKnown);
 }
@@ -71,7 +72,7 @@ static void AddDeltaTimeToPlayfabTime()
         RequestServerTime();
 }
 
-/// Requests the server's time, for example after the login, and advances it in each frame.
+/// Requests the server's time, for example after the login, and then advances it every second.
 struct PlayfabTimeFeature : Feature {
     PlayfabTimeFeature() : Feature("PlayfabTimeFeature")
     {

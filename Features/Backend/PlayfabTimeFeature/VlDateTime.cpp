@@ -15,7 +15,8 @@ static bool IsLeap(int year)
     return year % 4 == 0 && (year % 100 != 0 || year % 400 == 0);
 }
 
-/// Returns the number of the day, counted from the start of year 1. An invalid date such as 30 February counts as a day in March.
+/// Returns the number of the day, counted from the start of year 1. A day beyond the end of its month, such as 30 February, counts as a
+/// day in the next month.
 static qint64 DayNumberOf(const VlDateTime& date)
 {
     const auto fullYears = qint64(date.Year) - 1;

@@ -44,6 +44,7 @@ struct VlDateTime {
     static int CompareDateOnly(const VlDateTime& a, const VlDateTime& b);
 
     bool operator==(const VlDateTime&) const = default;
-    /// Compares the dates and times. 30 February counts as 1 March in leap years, and as 2 March in other years.
+    /// Compares the dates and times. A day beyond the end of its month counts as a day in the next month: 30 February is 1 March in leap
+    /// years, and 2 March in other years.
     std::weak_ordering operator<=>(const VlDateTime& other) const;
 };

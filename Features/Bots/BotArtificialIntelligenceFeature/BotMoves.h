@@ -10,7 +10,7 @@
 #include <array>
 #include <ranges>
 
-/// A possible move in Ridad or Cassino.
+/// A move that the computer considers in Ridad or Cassino.
 struct BotMove {
     GameEntity DropCard;
     /// The captured table cards, followed by the dropped card. Empty if the move captures nothing.
@@ -36,9 +36,9 @@ bool IsComputersTurn(GameEntity seat)
     return seat.Has<Bot>() && IsPlayed<Type>(seat) && GameModes::IsOfflineOrBot();
 }
 
-/// Returns the computer's seat. If the computer has both seats, returns the one whose turn it is.
+/// Returns the computer's seat, or null if it has none. If the computer has both seats, returns the one whose turn it is.
 GameEntity ComputersSeat();
-/// Returns the cards in the opponent's hand, which the computer is allowed to see.
+/// During the computer's turn: returns the cards in the opponent's hand, which the computer is allowed to see.
 std::vector<GameEntity> RivalHand();
 
 /// The values of capturing one more card of a kind, as `values[own][rivals]`. The indexes are the numbers of such cards that the computer
@@ -64,8 +64,9 @@ std::optional<Value> ValueAtCurrentCounts(const TableByOwnAndRivalsCount<Value>&
 /// Returns the move that leaves the card on the table and captures nothing.
 BotMove PlainDrop(GameEntity dropCard);
 BotMove FirstCaptureOrPlainDrop(GameEntity dropCard);
-/// Returns the captures with a number card, including those that aren't allowed in Cassino because they split a build. Each one takes one
-/// or more groups of table cards, and the ranks in each group add up to the rank of the number card.
+/// Returns captures with a number card. Each one takes one or more groups of table cards, and the ranks in each group add up to the rank
+/// of the number card. Some captures may be against the rules, because they split a build in Cassino or leave out a possible group in
+/// Ridad.
 std::vector<BotMove> AllCapturesWith(GameEntity dropCard);
 
 /// Replaces the moves of the last turn with the moves that `movesWith` returns for these cards. `Action` is the component that stores a

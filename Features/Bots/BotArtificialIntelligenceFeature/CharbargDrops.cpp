@@ -111,7 +111,8 @@ static float RivalsGainFromCardAlone(GameEntity card)
     return GainOf(*rivalCard);
 }
 
-/// Returns `value` minus the opponent's gain from each capture that takes this number card together with table cards.
+/// Returns `value` minus the opponent's gain from each capture in which this number card, table cards and a card from the opponent's hand
+/// add up to `CaptureSum`. The gain doesn't include the value of this number card.
 static float SubtractRivalsCombinations(float value, GameEntity card)
 {
     for (const auto rivalCard : BotMoves::RivalHand()) {

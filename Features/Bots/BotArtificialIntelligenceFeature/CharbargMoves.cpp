@@ -6,7 +6,7 @@
 #include "Features/Table/PossibleToDropFeature/Components.h"
 #include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 
-/// Lists the computer's possible moves. If a card can capture something, only its captures are listed.
+/// Lists the computer's possible moves. Dropping a card without a capture is only listed if that card can't capture anything.
 void CreateAllBotActionsWithBotTurnSystem(GameEntity seat)
 {
     BotActions::DestroyListedMoves();

@@ -31,7 +31,7 @@ struct ActionCollectHappened {
     using Kind = Game<>;
 };
 
-/// In Charbarg: the value of capturing one more club.
+/// In Charbarg: the value to the computer of capturing one more club.
 struct ClubValue {
     using Kind = Core<Unique>;
     float Value = 0;

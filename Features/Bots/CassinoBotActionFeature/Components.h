@@ -12,7 +12,7 @@ struct WrongCassinoAction {
     using Kind = Game<>;
 };
 
-/// The value of capturing one more spade.
+/// The value to the computer of capturing one more spade.
 struct SpadeValue {
     using Kind = Core<Unique>;
     int value = 0;

@@ -93,7 +93,7 @@ static void CreateOpponentMetaDataWithOfflineMatchSystem()
     SetOpponent(robot);
 }
 
-/// Gives the computer the name and looks of a person similar to the player, because it replaces a real opponent.
+/// Makes the computer appear as a person of about the player's level and league, because it replaces a real opponent.
 static void CreateOpponentMetaDataWithOnlineBotMatchSystem()
 {
     const auto* rating = core.Find<MMRS5>();
@@ -124,7 +124,8 @@ static bool IsOfflineTable(CoreEntity)
     return GameModes::CurrentMode() == GameMode::OfflineMatch;
 }
 
-/// Gives the computer a name and looks: those of a robot at an offline table, and those of a person if it replaces a real opponent.
+/// Gives the computer a name and looks. At an offline table, it has a robot's name. If it replaces a real opponent, it appears as a
+/// person.
 struct OpponentMetaDataFeature : Feature {
     OpponentMetaDataFeature() : Feature("OpponentMetaDataFeature")
     {

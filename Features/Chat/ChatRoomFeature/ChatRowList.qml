@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// The rows of a chat room, newest at the bottom. If the player is near the bottom, the list scrolls to new rows. If
-/// they have scrolled up, a button shows the number of new rows and scrolls to the newest one:
+/// new rows arrive while the player is reading older ones, a button shows their number and scrolls to the newest one:
 ///
 ///     ChatRowList { rows: view.rows; onSenderClicked: row => view.OnClicked(row.id) }
 Item {

@@ -14,8 +14,8 @@ class ChatRows : public QObject {
     QML_SINGLETON
 
 public:
-    /// Returns a message's data for `PublicChatElement.qml`. Call this only once for each message, because the row shows the time of the
-    /// call.
+    /// Returns a message's data for `PublicChatElement.qml`, with `index` as the row's "id". Call this only once for each message, because
+    /// the row shows the time of the call.
     static QVariantMap RowOf(int index, const RoomMessage& message, const NameDecoration& decoration);
 
     /// Opens the text's first link if it is a web address.

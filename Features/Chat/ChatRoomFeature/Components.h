@@ -6,7 +6,7 @@
 #include <QColor>
 #include <QHash>
 
-/// Set while the public chat room is open.
+/// Set while the page of the public chat room is open.
 struct OnPublicChatRoomPanel {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -43,7 +43,8 @@ struct ChatLicense {
     using Kind = Core<Unique, AnyEvent>;
     QString UserID;
     bool Accept = false;
-    /// The player's level when the moderator answered. If the player asks again, it is replaced with `Waiting` in their user data.
+    /// The player's level when the moderator answered. If the player asks again, `Waiting` replaces it in the user data at once, and here
+    /// after a restart.
     int Level = 0;
 
     static constexpr int Waiting = 1000;
@@ -86,7 +87,8 @@ struct PublicChatRoomTitleData {
     int MiniGameAllowed = 0;
 };
 
-/// The colours of names in the chat rooms. They come from the back end's title data, which are settings for all players.
+/// Colours for names in the chat rooms, from the back end's title data, which are settings for all players. `NameDecoration::ColorOf` uses
+/// default colours for missing keys.
 struct ChatRoomColors {
     using Kind = Core<Unique>;
     /// Indexed by the keys of `NameDecoration::ColorOf`.

@@ -144,8 +144,8 @@ static void SubscribeToPublicChatRoomIfAllowedSystem()
         PhotonChatService::EnterPublicRoom();
 }
 
-/// Leaves the room if the player is banned. Runs for each new connection and each new ban, because a ban may be loaded after the
-/// application has connected, and a moderator may mute the player at any time.
+/// Leaves the room if the player is banned, and usually shows them a message about the ban. Runs for each new ban, because the application
+/// may already have joined the room, and for each new connection, to repeat the message.
 static void LeaveRoomWithForceMuteSystem()
 {
     if (!ChatBan::IsActive())

@@ -76,8 +76,8 @@ void DecorateSpecialPerson(NameDecoration& name, const QString& styleText, bool 
     if (hasIconEverywhere || (isInGroup && number >= firstPersonalStyle))
         name.Icons.append({BadgeType::SpecialPerson});
 
-    // A leading zero, as in "03", omits the colour and glow that `specialStyles` contains for the style.
-    // `BadgesService::CreateBadgesString` never sends such a style, because it converts "03" to "3".
+    // A leading zero, as in "03", omits the colour and glow that `specialStyles` contains for the style. This application never sends
+    // "03", because `BadgesService::CreateBadgesString` converts it to "3".
     const auto hasColorAndGlow = isListed && styleText == QString::number(number);
     if (personalColor.isValid())
         name.Color = personalColor;

@@ -116,7 +116,7 @@ ChatRowView {
                 PlayerText {
                     id: words
 
-                    // Right-to-left text is aligned to the right, whatever the interface language is.
+                    // The alignment depends on the text, not on the interface language.
                     x: effectiveHorizontalAlignment === Qt.AlignRight ? parent.width - width : 0
                     width: element.widest - parent.anchors.rightMargin
                     hasLines: true

@@ -13,7 +13,7 @@ Row {
     property alias glow: glow.color
     property bool isAnimated
     property alias time: time.text
-    /// The maximum width of the line. A longer name is cut off.
+    /// The maximum width of the line. A name that doesn't fit is cut off.
     property real widest
     property alias badges: places.model
 

@@ -6,8 +6,9 @@
 namespace SenderLookup {
 
 void OpenProfile(const RoomMessage& row);
-/// Opens the profile without waiting for the back end, so that an administrator can use the moderator tools at once. Shows the
-/// administrator's own avatar, card back and title as placeholders. Does nothing if the player isn't an administrator.
+/// Opens the profile at once, so that an administrator can use the moderator tools without waiting for the back end. Shows the
+/// administrator's own avatar, card back and title, because it doesn't load the sender's. Does nothing if the player isn't an
+/// administrator.
 void OpenProfileAtOnce(const RoomMessage& row);
 
 } // namespace SenderLookup

@@ -4,7 +4,7 @@
 
 #include <QList>
 
-/// The ids of the chat bot's games, each with the number of times that the player has entered or won the game.
+/// Ids of the chat bot's games, each with the number of times that the player has entered or won the game. A missing game counts as 0.
 using MiniGameCounts = QList<std::pair<int, int>>;
 
 struct EnteredChatRoomMiniGame {

@@ -42,8 +42,8 @@ static void SaveChatroomPointSystem()
     Preferences::Set(PrefsKeys::GetChatroomPoint, ValueOf<ChatroomPoint>());
 }
 
-/// Stores the level on the device and on the back ends. The back ends receive it only after their statistics have been loaded, because
-/// until then the device may have an outdated level.
+/// Stores the level and the experience on the device. Also sends them to the back ends, but only after the player's statistics have been
+/// loaded, because `ChatroomLevel` may be wrong before that.
 static void SaveChatroomLevelSystem()
 {
     const BackendStatisticService::Statistics values{{"ChatroomLevel", ValueOf<ChatroomLevel>()}, {"ChatroomXp", ValueOf<ChatroomXp>()}};

@@ -20,7 +20,7 @@ struct ChatroomPointCap {
     int cap = 0;
 };
 
-/// The number of messages since the last point of `ChatroomXp`.
+/// The number of the player's messages that count towards the next point of `ChatroomXp`.
 struct ChatroomPoint {
     using Kind = Core<Unique>;
     int value = 0;

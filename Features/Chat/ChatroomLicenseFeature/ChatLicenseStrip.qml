@@ -8,7 +8,7 @@ ChatLicenseButtonsView {
 
     /// The state of the request: "open", "accepted" or "declined". Empty if there is no request to show.
     property string request
-    /// True if the local player is a moderator.
+    /// True if the local player is a moderator. Moderators can still accept a request that has been declined.
     property bool mayAnswer
 
     component Answer: PushButton {

@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Shows whether the player may write in the public room, and sends their request for permission.
+/// Determines whether the player may write in the public room, and sends their request for permission.
 class ChatroomLicenseView : public SceneObject, public Singleton<ChatroomLicenseView> {
     Q_OBJECT
     QML_ELEMENT

@@ -32,7 +32,7 @@ struct MessageOrder {
     int order = 0;
 };
 
-/// The number of messages from the opponent since the chat window was last open.
+/// The number of unread messages from the opponent. Messages that arrive in the same frame count as one.
 struct GotNewIngameChatMessage {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int NumberOfNewMessages = 0;
@@ -66,8 +66,8 @@ struct ChatReportCounted {
     using Kind = Core<Unique>;
 };
 
-/// The player is banned from chat until `ExpirationTime`, which is in the time zone of `VlDateTime::Now`. The ban is stored in the user
-/// data entry "Mute".
+/// A ban from the public chat room and from writing to opponents. It ends at `ExpirationTime`, which is in the time zone of
+/// `VlDateTime::Now`, and is stored in the user data entry "Mute".
 struct ForceMute {
     using Kind = Core<Unique, AnyEvent>;
     VlDateTime ExpirationTime;
@@ -82,7 +82,7 @@ struct ForceMute {
 
     bool Outlasts(const ForceMute& other) const;
 
-    /// Returns the ban in `record`, or nothing if the record of a temporary ban is incomplete.
+    /// Returns the ban in `record`, or nothing if the record of a temporary ban has no reason field or an invalid `FreedomTime`.
     static std::optional<ForceMute> Read(const QString& record);
     QString Write() const;
 };

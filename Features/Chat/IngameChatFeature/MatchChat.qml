@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The match chat: its buttons, messages and icons on the table, its windows, and the settings for text chat and rude
-/// stickers.
+/// The match chat: its buttons, messages, stickers and icons on the table, its windows, and the settings for text chat
+/// and rude stickers.
 ChatService {
     id: chat
 

@@ -9,7 +9,7 @@ struct Moderator {
     using Kind = Core<Unique, AnyEvent>;
 };
 
-/// Set if the player is a moderator of the public chat room.
+/// Set if the player has been chosen as a moderator of the public chat room, even if they have declined the role.
 struct ChatModerator {
     using Kind = Core<Unique, AnyEvent>;
     int Level = 0;
@@ -21,7 +21,8 @@ struct ModeratorsList {
     QStringList ModeratorsPlayfabIds;
 };
 
-/// A check of whether the sender of a moderator command really is a moderator. An impostor is ignored for a while.
+/// A check of whether the sender of a moderator's message, such as a mute, really is a moderator. Such messages from an impostor are
+/// ignored for a while.
 struct ModeratorCheck {
     using Kind = Core<>;
     QString SenderId;

@@ -58,8 +58,8 @@ static void CreateChatModeratorsWithPlayfabUserDataSystem(CoreEntity backend)
         core.Replace<ChatModerator>(*level);
 }
 
-/// Loads the ids of the administrators (`ModeratorsList`), and whether the player is a moderator of the public room (`ChatModerator`).
-/// Also ends the player's friendships with administrators.
+/// Creates `ModeratorsList` and `ChatModerator` from the back end's data. Also ends an ordinary player's friendships with administrators,
+/// but only once on each device.
 struct ModeratorFeature : Feature {
     ModeratorFeature() : Feature("ModeratorFeature")
     {

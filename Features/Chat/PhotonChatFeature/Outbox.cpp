@@ -28,8 +28,8 @@ static bool IsReceiptOverdue(const Outbox::Message& message)
     return !message.IsWaiting() && message.SentAt + secondsToReturn < VelloranMirror::ReceivedUpTo();
 }
 
-/// Notifies the player that messages are waiting for the connection. Each message causes this notice at most once, however often the
-/// connection fails.
+/// Notifies the player if messages other than commands are waiting for the connection. Each message causes this notice at most once,
+/// however often the connection fails.
 void Outbox::SayThatMessagesWait()
 {
     const auto needsNotice

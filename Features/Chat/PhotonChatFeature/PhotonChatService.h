@@ -22,7 +22,8 @@ public:
     static void LeavePublicRoom();
     static bool IsInPublicRoom();
 
-    // While there is no connection, all messages except paid ones wait in the `Outbox`.
+    // While there is no connection, all messages except paid ones wait in the `Outbox`. It also resends messages that may have been lost
+    // with the previous connection.
 
     static void SendPublicMessage(const QString& message);
     /// Sends a message that costs gems. `onDelivered` runs once the message is confirmed. If it isn't confirmed, the gems are refunded.
@@ -56,7 +57,7 @@ public:
     static constexpr auto PublicRoomWindow = "chat-room";
 
 private:
-    /// The channels that the player is subscribed to, as last reported by the relay.
+    /// The channels that the player is subscribed to over the current connection, as last reported by the relay.
     QStringList _channels;
     Outbox _outbox;
 };

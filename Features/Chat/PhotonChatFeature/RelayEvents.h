@@ -5,10 +5,10 @@
 
 #include <QStringList>
 
-// Events from the chat relay. Each of them exists for one frame.
+// Events from the chat relay, in addition to `OnPhotonChatConnected`. Each of them exists for one frame.
 
-/// Messages in a room. A player's message contains the id with which their client has registered at the relay, because the relay rejects
-/// messages with any other sender.
+/// Messages in a room, with the ids of their senders. The relay rejects a message if its sender isn't the id that the client has
+/// registered, but it doesn't check ids in the text.
 struct OnPhotonChatGetPublicMessages {
     using Kind = Core<DestroyedAfterFrame>;
     QString channelName;

@@ -11,8 +11,8 @@
 
 namespace {
 
-/// Reports to analytics that the player is buying a sticker that isn't animated and has the quality `NewLegendary`. This happens before
-/// the payment, which may still fail.
+/// Reports to analytics that the player is buying a `NewLegendary` sticker that isn't animated, if they have enough gems. The payment may
+/// still fail.
 void LogOrderedStickerSystem(CoreEntity approval)
 {
     const auto [kind, id] = approval.Get<PurchaseApproved>();

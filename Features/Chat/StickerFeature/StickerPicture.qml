@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The sticker with this id, or nothing if the id is unknown. An animated sticker consists of two images with separate
-/// motions, and moves only while it is visible.
+/// The sticker with this id, or nothing if the id is unknown. An animated sticker moves only while it is visible. It is
+/// then drawn as two images with separate motions.
 Item {
     id: sticker
 

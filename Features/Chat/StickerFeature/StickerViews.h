@@ -39,7 +39,7 @@ public:
     Q_INVOKABLE void ClickMe(int id);
 
 signals:
-    /// The player has chosen a sticker to send. Pass its id through `Stickers::FlipIfCoin` before sending it, because the coin sticker
+    /// The player has chosen a sticker to send. The function that sends it must call `Stickers::FlipIfCoin`, because the coin sticker
     /// shows heads or tails at random.
     void chosen(int stickerId);
 
@@ -72,7 +72,8 @@ class SentAndReceivedEmojiViews : public SceneObject {
     // -1 while no sticker is shown.
     Q_PROPERTY(int sent MEMBER _sent NOTIFY changed)
     Q_PROPERTY(int received MEMBER _received NOTIFY changed)
-    /// True while a window covers the stickers. They stay until the player has seen them.
+    /// True while the chat or sticker window is open. Stickers that appear in the meantime stay until a few seconds after it closes, so
+    /// that the player sees them.
     Q_PROPERTY(bool isCovered MEMBER _isCovered)
 
 public:

@@ -33,7 +33,7 @@ static void MuteChatForBotWithChatReceiveSystem()
         core.Set<OpponentIngameChatMute>();
 }
 
-/// Sends a sticker from the bot, unless the player has left the match or one side has muted the chat.
+/// Sends a sticker from the bot during an online match against it, unless either side has muted the chat.
 static void SendBotSticker()
 {
     if (!core.Is<OnlineMatchVsBot>() || core.Is<OpponentIngameChatMute>() || core.Is<SelfIngameChatMute>())

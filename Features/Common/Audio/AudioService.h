@@ -135,7 +135,8 @@ protected:
 private:
     Routine FadeSection(float volume, float span);
     Routine PlayBalanceSounds(Clip appear, Clip collected);
-    /// Mutes the menu music while the clip plays. Afterwards, sets the music to its usual volume times `musicShareAfter`.
+    /// Plays the clip with the menu music muted. Afterwards, the music returns at its usual volume times `musicShareAfter`, unless a match
+    /// has begun.
     Routine PlayPanelSound(Clip clip, float volume, float musicShareAfter);
     Routine PlayFestivalClip();
 

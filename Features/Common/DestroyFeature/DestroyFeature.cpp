@@ -1,8 +1,8 @@
 #include "Features/AllFeature.h"
 #include "Features/Common/DestroyFeature/Components.h"
 
-// Listeners usually run after all systems, when the entity would no longer exist. So these systems run the listeners for `Destroyed`
-// before they destroy the entity.
+// An entity that was marked between two frames would no longer exist when the listeners usually run, after all systems. So these systems
+// run the listeners for `Destroyed` before they destroy the entity.
 
 static void DestroyGameEntityWithDestroySystem(GameEntity entity)
 {

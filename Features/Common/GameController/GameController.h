@@ -5,7 +5,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Common/SharedServices/Festivals.h"
 
-/// Runs all features in every frame. Also contains the build's configuration and the debug switches.
+/// Runs all features in every frame. Also stores build settings and debug switches.
 class GameController : public SceneObject, public Singleton<GameController> {
     Q_OBJECT
     QML_ELEMENT
@@ -51,7 +51,7 @@ public:
     /// Enables the log without debug mode, and displays critical errors on the screen. `LogError` only logs critical errors if
     /// `IsDebugErrorMode` is set.
     bool TURNONREPORTERONLYFORTHISBUILD = false;
-    /// Lets the computer play the local player's cards.
+    /// Plays the local player's cards automatically in matches against the computer.
     bool AutoPlay = false;
     /// Selects the game Ridad when the application starts.
     bool Ridad = false;

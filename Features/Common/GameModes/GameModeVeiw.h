@@ -56,9 +56,9 @@ public:
     int NewestMedal = -1;
 
 signals:
-    /// Emitted when `TableUi` is updated without a new level.
+    /// Emitted when `TableUi` is updated, unless `levelReached` is emitted instead.
     void progressed();
-    /// Emitted when the tile first displays a newly reached level.
+    /// Emitted when `ChoseMe` updates the tile to a higher level.
     void levelReached();
 
 protected:

@@ -13,7 +13,7 @@ namespace GameModes {
 /// The names that identify the games in the preferences, in the configuration and on servers. Indexed by `TypeOfGame`.
 inline const QStringList GameNames{"Charbarg", "Ridad", "Cassino"};
 
-/// Identifies this application to the studio's own servers.
+/// This application's name on the studio's own servers. The programs for Charbarg, Ridad and Cassino share it.
 inline const QString staticGame = "Tavrenholt";
 
 struct Traits {

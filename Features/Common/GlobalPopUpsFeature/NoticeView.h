@@ -8,8 +8,8 @@ class NoticeView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isUp MEMBER _isUp NOTIFY isUpChanged)
-    /// Puts this notice at the front of the queue. It interrupts a visible notice, which continues afterwards. Use it for notices about
-    /// something that is happening at the moment.
+    /// Puts this notice at the front of the queue. It interrupts a visible notice, which continues afterwards. Use this for notices that
+    /// explain what the player sees, such as the early end of a match.
     Q_PROPERTY(bool goesFirst MEMBER _goesFirst)
 
 public:
@@ -35,7 +35,8 @@ private:
     Routine _showing;
 };
 
-/// Hides all notices and pauses their timers while this item is visible. Put it into an item that a notice would cover.
+/// Hides all notices and pauses their timers while this item is visible. Put it into an item that must not be shown together with a
+/// notice.
 class NoticeBlocker : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// The languages of the interface. Players can only choose the first three.
+/// The languages of the interface. Spanish and Turkish are unused: they have no texts, and players can't choose them.
 enum class GameLanguage { Farsi, English, Arabic, Spanish, Turkish };
 
 /// The language of the interface. Labels update automatically when it changes.

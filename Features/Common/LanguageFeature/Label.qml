@@ -45,8 +45,7 @@ TextWidget {
         wrapMode: Text.WordWrap
         maximumLineCount: label.maximumLineCount
         elide: Text.ElideNone
-        // `Text.AlignLeft` is correct for Persian and Arabic too. Their layouts are mirrored, so it aligns the text to
-        // the right, where their lines begin.
+        // In mirrored layouts, `Text.AlignLeft` aligns the text to the right, where Persian and Arabic lines begin.
         horizontalAlignment: label.horizontalAlignment
         verticalAlignment: label.verticalAlignment
         style: label.outlined ? Text.Outline : Text.Normal

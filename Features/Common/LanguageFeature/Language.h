@@ -47,8 +47,8 @@ public:
         return language == "persian" ? TextShaping::WithPersianDigits(shown) : shown;
     }
     /// Makes a `TextEdit` show text with Persian or Arabic letters from right to left, like text from `DisplayTextOf`. By default, a
-    /// message that begins with a Latin name would run from left to right. Text that begins with a symbol, such as an emoji, and has no
-    /// letters yet follows the direction of the current language. Call this in `onTextChanged`.
+    /// message that begins with a Latin name would run from left to right. If the current language is Persian or Arabic, text that begins
+    /// with a symbol, such as an emoji, and has no letters yet also runs from right to left. Call this in `onTextChanged`.
     Q_INVOKABLE void SetTypingDirection(QQuickTextDocument* typed) const
     {
         auto option = typed->textDocument()->defaultTextOption();

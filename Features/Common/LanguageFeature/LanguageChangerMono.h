@@ -66,7 +66,7 @@ public:
     QQuickItem* FaLocation = nullptr;
 
 protected:
-    /// Sets the label's text here instead of in `Start`, because a label in a list is drawn before its `Start` is called.
+    /// Sets the label's text here instead of in `Start`, because a label in a list may be drawn before `Start` is called.
     void componentComplete() override;
 
 private:

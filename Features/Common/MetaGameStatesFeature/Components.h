@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Set while the main menu is shown.
+/// Set while the main menu is open, even if the loading screen still covers it.
 struct OnMainMenu {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

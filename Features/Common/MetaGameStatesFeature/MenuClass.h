@@ -4,7 +4,7 @@
 
 #include <QQmlListProperty>
 
-/// The main menu. It sets `OnMainMenu` while it is shown.
+/// The main menu. It sets `OnMainMenu` while it is open, even if the loading screen still covers it.
 class MenuClass : public SceneObject, public Singleton<MenuClass> {
     Q_OBJECT
     QML_ELEMENT
@@ -44,12 +44,11 @@ public:
     bool AnimationAllowed = false;
     /// The pages: all panels on the `Pages` layer, of which only one can be open at a time.
     QList<MyCustomPanel*> FooterPanels;
-    /// Panels to close and other items to hide when the menu starts.
+    /// Panels to close and other items to hide shortly after the main scene has loaded.
     QList<QQuickItem*> ItemsToTurnOffOnStart;
     /// Items that are only visible while the menu is shown.
     QList<QQuickItem*> ItemsToTurnOffOnMenuRemoved;
-    /// Items that appear when the menu closes, if the player has turned on special effects (`SettingSpecialParticles`). They are hidden
-    /// while the menu is shown.
+    /// Items that appear when the menu closes, if `SettingSpecialParticles` is on. They are hidden while the menu is shown.
     QList<QQuickItem*> ItemsToTurnOnOnMenuRemoved;
 
 signals:

@@ -4,7 +4,8 @@
 
 #include <ranges>
 
-/// Emits `pressed` when the player presses the back key. Put it into the item that should react to the key: `BackKey { onPressed: … }`.
+/// Emits `pressed` when the player presses the back key, if this is the topmost visible `BackKey`. Put it into the item that should react
+/// to the key: `BackKey { onPressed: … }`.
 class BackKey : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT

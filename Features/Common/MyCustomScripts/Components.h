@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Set while touches on the cards are blocked, for example by an open window.
+/// Blocks taps on the cards, for example while a window is open.
 struct BlockObjectInteraction {
     using Kind = Core<Unique>;
 };

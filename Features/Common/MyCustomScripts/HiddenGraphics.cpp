@@ -10,8 +10,8 @@ static bool IsSharedDimming(const QQuickItem* item)
     return item == manager.SharedBlackImage || item == manager.FadingBlackImage;
 }
 
-/// Makes Qt free the item's scene graph nodes. Qt does this when it next updates the item, so clearing the flag isn't enough. Call
-/// `update` first, because Qt ignores it for items without contents.
+/// Makes Qt free the item's scene graph nodes when it next updates the item. The update is requested before `ItemHasContents` is cleared,
+/// because Qt ignores `update` for items without contents.
 static void FreeDrawingData(QQuickItem& item)
 {
     item.update();

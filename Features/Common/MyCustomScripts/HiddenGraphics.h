@@ -4,7 +4,8 @@
 #include <QQuickItem>
 #include <vector>
 
-/// Frees the scene graph nodes of the rectangles and texts inside a hidden item. Otherwise, Qt would keep them in memory.
+/// Frees the scene graph nodes of the rectangles and texts inside a hidden item. Otherwise, Qt would keep these nodes in memory. With the
+/// software renderer, they include an image for every rounded rectangle.
 class HiddenGraphics {
 public:
     void Release(const QQuickItem* hidden);

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A window with a message and a single button. The button closes the window and emits `confirmed`, which can be used
+/// A window with a message and a button below it. The button closes the window and emits `confirmed`, which can be used
 /// for an action such as opening the shop. A picture and the name of a player can be displayed above the message.
 Panel {
     id: news

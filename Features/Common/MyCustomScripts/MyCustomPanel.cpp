@@ -98,7 +98,7 @@ void MyCustomPanel::OnDeactivated()
     Ccr.Stop();
 }
 
-/// Reports the opening of the panel to analytics and to friends.
+/// Reports the opening of the panel to analytics and to friends, as specified by `EventName` and `BrowsingPage`.
 static void ReportOpening(const MyCustomPanel& panel)
 {
     if (!panel.EventName.isEmpty())

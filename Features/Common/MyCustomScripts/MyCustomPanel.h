@@ -95,14 +95,14 @@ public:
     /// The overlay inside the panel that darkens the background. Null disables all dimming.
     QQuickItem* BlackImage = nullptr;
     float BlackImageTransparency = 0.75f;
-    /// Darkens the background with the overlay that all panels share, instead of with `BlackImage`. The shared overlay fades in while the
-    /// panel opens, and `BlackImage` only afterwards. `BlackImage` must be set anyway, because null disables all dimming.
+    /// Darkens the background with the shared overlay of `PanelsManager`, instead of with `BlackImage`. The shared overlay fades in while
+    /// the panel opens, and `BlackImage` only afterwards. `BlackImage` must be set anyway, because null disables all dimming.
     bool UsesSharedBlackImage = false;
     /// Whether a tap outside the window closes it. `Panel.qml` implements this. The menu also sets it for pages, which makes
     /// `Windows::CloseAll` close them.
     bool ClickBlackImageToClose = false;
     /// What `Windows::CloseAll` does with the panel, for example when the player leaves the table. A panel with `ClickBlackImageToClose`
-    /// always closes. With `Reopens`, the panel closes, and opens again when the player is in the menu and no other window is open.
+    /// always closes. With `Reopens`, the panel closes, and opens again later, when `Windows::IsMenuFree` returns true.
     AfterMenuAction AfterMenu = AfterMenuAction::StaysOpen;
 
     OpeningEnum PanelOpenAnimation = OpeningEnum::Scale;
@@ -161,7 +161,7 @@ private:
     void FinishClosing();
     void StopAnimations();
     void MoveTo(const QQuickItem* place, float seconds, const QEasingCurve& ease, Tween::End end);
-    /// Removes the dimming and calls `close`. If the panel has its own overlay, waits for it to fade out first.
+    /// Removes the dimming and calls `close`. If `UsedDimming` returns `Own`, waits for the overlay to fade out first.
     void ClearDimmingThen(const std::function<void()>& close);
     void SetIsUp(bool isUp);
 

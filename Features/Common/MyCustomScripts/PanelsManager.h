@@ -45,8 +45,8 @@ public:
 
     /// Indexed by `UiPosition`.
     QList<QQuickItem*> UiPositions;
-    /// Indexed by `PanelMovingPatternEnum`. The first item is the position of open panels. The others are just outside the screen, one on
-    /// each side. Panels enter from these positions and leave to them.
+    /// The positions between which `Move` panels slide, indexed by `PanelMovingPatternEnum`. The first item is the position of an open
+    /// panel. The others are just outside the screen, one on each side.
     QList<QQuickItem*> MovingPanels;
 
 protected:

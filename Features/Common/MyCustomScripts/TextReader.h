@@ -26,7 +26,7 @@ QString Sanitized(const QString& text);
 /// Prepares a text for a `Text` item, which shapes letters itself. Persian and Arabic texts get Arabic-Indic digits. They run from right
 /// to left even if they begin with a Latin name, unless they start with a left-to-right mark.
 QString ForDisplay(QString text);
-/// Applies `Sanitized` and `ForDisplay` to each line.
+/// Applies `Sanitized`, `ForDisplay` and `Isolated` to each line.
 QString LinesForDisplay(const QString& text);
 /// Isolates a text from its surroundings, so that its direction depends only on its own script.
 QString Isolated(const QString& text);
@@ -46,8 +46,8 @@ void FixSpecificTextMesh(TextWidget* widget);
 
 namespace KestromUnicodeFixer {
 
-/// Replaces the Arabic yeh with the alef maksura, to which `ConvertToPersian` gives the shape of a Farsi yeh. The Farsi yeh itself can't
-/// be used, because `ConvertToPersian` doesn't join it with other letters.
+/// Replaces the Arabic yeh with the alef maksura, to which `ConvertToPersian` gives the shape of a Farsi yeh. `ConvertToPersian` wouldn't
+/// join the Farsi yeh itself with other letters.
 QString FixFromArabicToPersian(QString text);
 
 } // namespace KestromUnicodeFixer

@@ -2,7 +2,7 @@
 
 #include "Features/Common/MyCustomScripts/PanelsManager.h"
 
-/// Opens and closes windows of other features by their `objectName`: `Windows.Open("shop")`.
+/// Opens and closes windows of other features by their `objectName`: `Windows.Open("shop")`. Without a scene, these calls do nothing.
 class Windows : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -14,10 +14,11 @@ public:
     /// Opens the window as soon as `IsMenuFree` returns true. If several windows are waiting, they open one after the other. Does nothing
     /// if the window is already open.
     static void OpenWhenMenuIsFree(const QString& name);
-    /// Opens the window as soon as possible, even during a match. It waits until the introduction and the player's own turn are over.
+    /// Opens the window as soon as possible, even during a match. It waits until the introduction is over and the player's own turn clock
+    /// isn't running.
     ///
-    /// Windows that aren't on the `Exits` layer also wait while the player is searching for an opponent. Each of them can interrupt a
-    /// match only once. The next time, it waits until `IsMenuFree` returns true. Otherwise, an opponent could send one gift request after
+    /// Windows that aren't on the `Exits` layer also wait while the player is searching for an opponent. If such a window is requested
+    /// again during the same match, it waits until `IsMenuFree` returns true. Otherwise, an opponent could send one gift request after
     /// another, and keep covering the player's table with windows.
     ///
     /// `minSecondsClosed` is the minimum time since the window was last closed. Use it for windows that other players can trigger.
@@ -32,6 +33,6 @@ public:
     /// loaded until then.
     static bool IsIntroductionOver();
     /// Returns whether a window may open by itself. The menu must be visible, without an open page or window. No search for an opponent,
-    /// ad or introduction may be in progress.
+    /// full-screen ad or introduction may be in progress.
     static bool IsMenuFree();
 };

@@ -13,8 +13,8 @@ constexpr int ClampedSum(int balance, int change)
     return static_cast<int>(std::clamp<qint64>(qint64{balance} + change, Range::min(), Range::max()));
 }
 
-/// Returns a share of the amount, rounded towards zero. Single precision is intended: 1 % of a million is 10,000, but double precision
-/// would give 9,999.
+/// Returns a share of the amount, rounded towards zero. Don't multiply in double precision: `0.01f` is slightly less than 0.01, so 1 % of
+/// a million would be 9,999 instead of 10,000.
 constexpr int Share(int amount, float share)
 {
     return static_cast<int>(static_cast<float>(amount) * share);

@@ -25,7 +25,7 @@ struct MyPositionOnServer {
 /// The names, divisions and avatar borders of the leagues.
 namespace Leagues {
 
-/// The names that servers and other clients use, indexed by `RankMode`.
+/// The names that are sent to other clients, indexed by `RankMode`.
 inline const QStringList Names{"Bronze", "Silver", "Gold", "Diamond", "Master", "AllStars"};
 /// The computer's league in offline matches.
 inline const QString BotLeague = "Bot";
@@ -43,8 +43,8 @@ struct Standing {
     friend bool operator==(const Standing&, const Standing&) = default;
 };
 
-/// Returns the league and the division for a rating. A division has 100 points, and a league has five divisions. A rating of exactly 100
-/// still belongs to the first division.
+/// Returns the league and the division for a rating. Leagues below `AllStars` have five divisions of 100 points each. A rating of exactly
+/// 100 still belongs to the first division. For `AllStars`, the division is `position`.
 constexpr Standing StandingOf(int rating, int position = UnknownPosition)
 {
     if (rating >= AllStarsRating)

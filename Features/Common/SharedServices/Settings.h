@@ -13,7 +13,7 @@ struct SettingSound {
 struct SettingNotificationAllowed {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// Allows offensive stickers to be sent and displayed.
+/// Offers offensive stickers to the player, and displays those that others send.
 struct SettingBadWords {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -28,7 +28,7 @@ struct SettingTextChat {
 struct SettingAcceptsGameInvitationsFromChatRoom {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// Shows the special effects of festivals.
+/// Shows floating festival icons in the menu.
 struct SettingSpecialParticles {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

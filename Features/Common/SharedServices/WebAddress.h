@@ -2,8 +2,8 @@
 
 #include <QUrl>
 
-/// Returns the address if it is http or https, and otherwise an empty URL. Other addresses from a server could start a program when they
-/// are opened.
+/// Returns the address if it is http or https, and otherwise an empty URL. Other addresses, for example in a chat message, could start a
+/// program when they are opened.
 inline QUrl WebAddress(const QString& text)
 {
     const QUrl address(text);

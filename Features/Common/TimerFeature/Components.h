@@ -2,9 +2,9 @@
 
 #include "Features/Contexts.h"
 
-/// Timers change in every frame, and countdowns continue below 0. To use a timer, mark its entity with a component of your own, such as
-/// `ChangeTurn`. Add a system that runs when the marked timer is `Expired`. The system must remove the timer or the marker, because it
-/// would otherwise run again in the next frame:
+/// Timers change in every frame, and countdowns continue below 0. To use a countdown, mark its entity with a component of your own, such
+/// as `ChangeTurn`. Add a system that runs when the marked countdown is `Expired`. It runs again in every frame until the countdown is
+/// restarted or removed, or the marker is removed:
 ///
 ///     React<Added<DecreasingTimer>, PassTurnOrEndHandSystem>(Expired<ChangeTurn>);
 
@@ -15,7 +15,7 @@ struct DecreasingTimer {
 
 struct DecreasingTimerCore {
     using Kind = Core<AnyEvent>;
-    /// A `double`, because a `float` would be too imprecise to subtract a frame's duration from a timer of several days.
+    /// A `double` can count down several days. A `float` would be too imprecise to subtract a frame's duration from so many seconds.
     double Value = 0;
 };
 

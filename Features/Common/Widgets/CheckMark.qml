@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Marks something as done, claimed or selected.
+/// A check mark in a circle, for example on a claimed reward or a selected title.
 Rounded {
     id: mark
 

@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// Displays the player's ID below a caption. A tap anywhere emits `clicked`, whose handler should copy the ID.
+/// Displays the player's ID below a caption. A tap anywhere emits `clicked`, whose handler should copy the ID. While
+/// the ID is empty, taps are ignored.
 Rectangle {
     id: strip
 

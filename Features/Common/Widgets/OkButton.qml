@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The button of a window that only informs the player.
+/// A button for windows that inform the player.
 PushButton {
     /// `Words` to display instead of "OK".
     property var caption

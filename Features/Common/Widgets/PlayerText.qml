@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// Displays text from outside the application, such as a player's name or message, without interpreting markup. Text
-/// that is too long for one line is cut off, unless `wrapMode` is set.
+/// Displays text from outside the application, such as a player's name or message, without interpreting markup. The
+/// text is cut off after one line, or after 16 lines if `wrapMode` is set.
 TypedText {
     property string text
     property bool hasLines

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A player's avatar with its border, and the player's level if it is known.
+/// A player's avatar with its border, and the player's level unless `level` is negative.
 Item {
     id: portrait
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A large button that moves down when it is pressed.
+/// A button that moves down while it is pressed.
 Item {
     id: button
 

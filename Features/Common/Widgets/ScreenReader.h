@@ -12,8 +12,7 @@ class ScreenReader : public QObject {
     QML_SINGLETON
 
 public:
-    /// Scrolls the centre of the widget into view and taps it. Does nothing if another item covers the widget there, such as an open
-    /// window.
+    /// Scrolls the centre of the widget into view. Then taps it, unless another item covers it, such as an open window.
     Q_INVOKABLE static void Press(QQuickItem* widget)
     {
         ScrollIntoView(widget);

@@ -66,7 +66,7 @@ Flickable {
         verticalAlignment: area.isOneLine ? TextEdit.AlignVCenter : TextEdit.AlignTop
         LayoutMirroring.enabled: false
         selectionColor: Theme.brassDark
-        // Without the focus, dragging a finger must scroll the text instead of selecting it.
+        // Without the focus, dragging must scroll the text, not select it.
         selectByMouse: activeFocus
         cursorDelegate: TextCursor {}
         Keys.onReturnPressed: event => enter(event)

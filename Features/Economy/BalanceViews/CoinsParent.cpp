@@ -23,8 +23,8 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
     const auto* coinLayer = Handful;
     if (!coinLayer)
         return;
-    // During a round, the balance is shown near the top of the screen, to leave room for the cards. Otherwise it is at the bottom, where
-    // it doesn't cover the title of the result screen. The prize is paid before that screen opens, so a winner is checked for as well.
+    // During a round, the balance is shown near the top of the screen, to leave room for the cards. On the score screen, it is at the
+    // bottom, where it doesn't cover the title. The prize is paid before that screen opens, so a winner is checked for as well.
     MustLeaveRoomForCards = !core.Is<OnMainMenu>() && !core.Is<OnScoringSectionState>() && game.Count<Winner>() == 0;
     emit flyingChanged();
     const auto* source = from ? from : this;
@@ -34,7 +34,8 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
 Routine CoinsParent::LaunchCoins(QPointF middle)
 {
     // Wait until the menu has appeared and a new player has finished the introduction to the game (`FirstTimesFeature`). Otherwise, they
-    // might miss the coins.
+    // might miss the coins. The wait takes at least one frame. If `ShowCoins` is called again during the wait, only the later animation
+    // plays.
     co_await Until(Windows::IsIntroductionOver);
     PlaySound();
     auto coins = Handful->childItems();

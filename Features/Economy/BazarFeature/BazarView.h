@@ -4,7 +4,7 @@
 #include "Features/Economy/BazarFeature/Components.h"
 
 /// Determines whether the build for the Bazaar store must hide a part of the interface. Once `isRestricted` is true, it stays true. QML
-/// uses it to hide or disable that part, or to show a replacement:
+/// uses it to hide that part, or to show a replacement:
 ///
 ///     BazarView { id: rule; value: BazarView.ChatRoom }
 ///     Plug { shown: !rule.isRestricted; … }

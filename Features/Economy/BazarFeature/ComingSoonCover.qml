@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// Covers a feature with the words "Coming soon" while online play is restricted in a build for an app store.
+/// A cover with the words "Coming soon". It can only appear in the builds for Bazaar and Myket (see
+/// `BazarNotAvailableMono`).
 BazarNotAvailableMono {
     id: cover
 

@@ -43,7 +43,7 @@ struct BundleUnlocked {
     BundleUnlockType UnlockType = BundleUnlockType::Video;
 };
 
-/// The payment method that the player has chosen for the bundle.
+/// The payment method that the player has chosen for the bundle but hasn't paid with yet.
 struct RequestBundleUnlocked {
     using Kind = Core<Unique, AnyEvent>;
     BundleUnlockType UnlockType = BundleUnlockType::Coin;

@@ -32,13 +32,13 @@ int PlayersLevel();
 /// Returns the level that the player needs to buy the item from the collection. Except for borders, this is the item's `LevelRequirement`
 /// multiplied by `LevelRequirementDecreasionRatio` from `configuration.ini`.
 int LevelRequirementOf(ItemKind kind, const CatalogueItem& item);
-/// Returns whether the item is lent to Plus members. Other players can't equip it.
+/// Returns whether the item is lent to Plus members. Other players can't equip it, even if `IsOwned` returns true.
 bool IsLentToMembers(ItemKind kind, const CatalogueItem& item);
 
 /// Gives the player the item. The caller handles the payment, if there is one.
 void Grant(ItemKind kind, int id);
 
-/// Handles a tap on an item. For example, it equips the item, offers it for sale, or explains how to get it.
+/// Handles a tap on an item in the collection. For example, it equips the item, offers it for sale, or explains how to get it.
 void OnItemTapped(ItemKind kind, int id);
 /// Returns an explanation of how to get the item, or empty `Words` if it is available now.
 Words HowToGet(ItemKind kind, const CatalogueItem& item);

@@ -109,7 +109,7 @@ void RefundGems(int gems)
 
 void FinishPurchaseAfterGemPayment(ItemKind kind, const CatalogueItem& item, Catalogue::Price price)
 {
-    // The coin balance may have decreased while the gem payment was in progress.
+    // The back end may have lowered the player's coins during the gem payment.
     const auto haveCoinsRunOut = core.Get<Credit>().Value < price.Coins;
     if (haveCoinsRunOut) {
         RefundGems(price.Gems);

@@ -18,7 +18,7 @@ inline const Words FromTheStudio{
     "هدیه‌ی سازندگان بازی است.", "It is a gift from the makers of the game.", "هدية من صانعي اللعبة."};
 
 struct CatalogueItem {
-    /// Identifies the item in preferences, in the back ends and in messages to opponents. Never change the id of an existing item.
+    /// Identifies the item in preferences, in the back ends and in messages to other players. Never change the id of an existing item.
     int Id = 0;
     QUrl MyImage;
     /// The text of a title. Other kinds of item have no name.
@@ -26,8 +26,8 @@ struct CatalogueItem {
     AvatarType MyType = AvatarType::Misc;
     StickerPack Pack = StickerPack::Misc;
 
-    /// True if new players already have the item. Items that only Plus members can equip are also marked as owned from the start, so that
-    /// members needn't buy them.
+    /// True if players own the item from the start. Existing players also get a default item that is added later, unless it is a title.
+    /// Items that only Plus members can equip are marked as well, so that members needn't buy them.
     bool Default = false;
     UnlockMethod UnlockMthd = UnlockMethod::Credit;
     /// The rarity of the item. If the item is sold for coins or gems, this determines its price (see `MarketsService.h`). `NewLegendary`
@@ -51,7 +51,7 @@ struct CatalogueItem {
 
     /// True for an animated sticker.
     bool Gif = false;
-    /// True for a rude sticker. Players can't send, see or hear rude stickers unless they have turned them on (`SettingBadWords`).
+    /// True for a rude sticker. Players can't send or see rude stickers unless they have turned them on (`SettingBadWords`).
     bool BadWord = false;
 };
 

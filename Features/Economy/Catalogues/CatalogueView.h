@@ -29,8 +29,8 @@ signals:
     /// Emitted when the list is filled for the first time, with the index of the equipped item, or 0 if the list doesn't contain that
     /// item.
     void startPositionFound(int indexOfWorn);
-    /// Emitted when the player taps a locked title whose label already explains how to get it, such as a title for an achievement. The
-    /// list then highlights this label.
+    /// Emitted when the player taps a locked title that requires an achievement, a video or Plus. The list then highlights the label that
+    /// explains how to get the title.
     void withheld(int id);
 
 protected:

@@ -4,11 +4,11 @@
 
 #include <QUrl>
 
-/// Images and names of the items that players have equipped. An unknown id gives a default item, because another player may have a newer
-/// version of the application with more items.
+/// Images and names of items that players can equip. An unknown id, for example from a newer version of the application, gives a default
+/// item.
 namespace Looks {
 
-/// The ids of a player's equipped items. Accounts and leaderboards store them as "avatar|title|border".
+/// The ids of a player's avatar, title and border. Accounts and leaderboard entries contain them as "avatar|title|border".
 struct WornIds {
     static WornIds FromAvatarUrl(const QString& avatarUrl);
 

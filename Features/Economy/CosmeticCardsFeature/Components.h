@@ -39,12 +39,12 @@ struct CenteredElement {
     using Kind = Core<AnyEvent>;
 };
 
-/// On a piece while its purchase confirmation is open.
+/// On the piece that the player is asked to buy.
 struct ChosenCosmeticCardElementToPurchase {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Unlocks a piece that the player has paid for, and selects it.
+/// Unlocks a piece that the player has paid for, and uses it in their card design.
 struct UnlockCosmeticCardPiece {
     using Kind = Core<>;
     int Id = 0;

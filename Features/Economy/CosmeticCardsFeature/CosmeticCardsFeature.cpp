@@ -126,7 +126,7 @@ struct CosmeticCardsFeature : Feature {
     {
         React<Added<UnlockCosmeticCardPiece>, UnlockCosmeticCardSystem>();
         React<Added<UserData>, AddUnlockedToCosmeticCardsWithPlayfabUserDataSystem>(Holding<UserData, Backend>);
-        // Also save the pieces that the player owns according to the user data. They may be missing from the preferences.
+        // Save the player's pieces again, in case the preferences have lost them.
         React<Added<UserData>, SaveCosmeticCardsPiecesSystem>(Holding<UserData, Backend>);
         AtStart<LoadCosmeticCardApplyModeSystem>();
         React<Added<CosmeticCardApplyMode>, SaveCosmeticCardApplyModeSystem>();

@@ -23,7 +23,7 @@ protected:
     void Start() override;
 };
 
-/// Opens the window that offers a Plus membership. Also offers a cheaper renewal to members whose membership ends within six days.
+/// Opens the window that offers a Plus membership. Also offers a cheaper renewal to members whose membership ends in one to six days.
 class ResubView : public SceneObject, public Singleton<ResubView> {
     Q_OBJECT
     QML_ELEMENT

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The user interface for the Plus membership, including the header of the shop's Plus tab.
+/// The windows that offer a Plus membership and its renewal, and related items in the menu, the settings and the shop.
 PlusAccountView {
     id: plus
 

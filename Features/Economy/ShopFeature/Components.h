@@ -6,15 +6,15 @@
 
 enum class ProductTypes { Plus, Credit, PlusGift, Gem, BattlePass };
 
-/// The groups of products in the shop. Each group has its own list of products in the title data.
+/// The groups of products. Each group has its own list in the title data.
 enum class ShopShelf { Credit, Plus, Gifts, GemGifts, Gem, BattlePass };
 
-/// A product in the shop. Each product has its own entity.
+/// A product in `ShopCatalogue`. Each product has its own entity.
 struct ZarinpalShopProduct {
     using Kind = Core<AnyEvent>;
     int Id = 0;
     ShopShelf Shelf = ShopShelf::Credit;
-    /// Selects the product's image. Higher numbers show larger packs, for example with more coins.
+    /// Selects one of the images for the product's shelf. Higher numbers show larger packs, for example with more coins.
     int Size = 0;
     /// The price in toman, or in gems if the product contains coins.
     int PriceTooman = 0;

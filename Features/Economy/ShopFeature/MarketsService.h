@@ -23,15 +23,15 @@ public:
     int OnlineFriendsRoomEntryFee = 0;
     int FirstOfflineWinPrizeFee = 500;
 
-    /// Prices in coins for the qualities from `Common` to `Part2Legendary`.
+    /// A price for each quality from `Common` to `Part2Legendary`. `GemPrice` is in gems, and the other rows are in coins.
     using PriceRow = std::array<int, 5>;
     static constexpr PriceRow CardBackPrice{5000, 15000, 50000, 100000, 250000};
     static constexpr PriceRow BordersPrice = CardBackPrice;
     static constexpr PriceRow AvatarPrice{3000, 10000, 30000, 75000, 200000};
     static constexpr PriceRow TitlePrice{2000, 5000, 15000, 40000, 100000};
     static constexpr PriceRow StickerPrice{1000, 3000, 10000, 25000, 50000};
-    /// Prices in gems for the qualities from `Common` to `Part2Legendary`. Avatars, titles, borders and card backs cost both coins and
-    /// gems. Animated stickers cost only gems, and other stickers only coins.
+    /// Prices in gems for the qualities from `Common` to `Part2Legendary`. At these qualities, avatars, titles, borders and card backs
+    /// cost both coins and gems, animated stickers cost only gems, and other stickers cost only coins.
     static constexpr PriceRow GemPrice{700, 900, 1200, 1800, 2400};
     static constexpr int NewStickers_Gem_Price = 2400;
 };

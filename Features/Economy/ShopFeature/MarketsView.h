@@ -19,7 +19,7 @@ class MarketsView : public SceneObject, public Singleton<MarketsView> {
     Q_PROPERTY(QVariantMap plusForCoins READ PlusForCoins NOTIFY changed)
     Q_PROPERTY(int giftsInStock READ GiftsInStock NOTIFY changed)
     Q_PROPERTY(Words question MEMBER Question NOTIFY changed)
-    /// The amounts that the player has received, keyed by the name of the window that shows them.
+    /// The amounts to show in the windows for received products, keyed by the window's name.
     Q_PROPERTY(QVariantMap received MEMBER _received NOTIFY changed)
 
 public:

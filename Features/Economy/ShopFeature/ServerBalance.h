@@ -26,7 +26,7 @@ Task<Done, Refusal> Spend(Currency currency, int price, std::function<void()> de
 void SayWhy(Currency currency, Refusal refusal);
 /// Calls `Spend`, and tells the player the reason if the payment is refused.
 Routine SpendOrSayWhy(Currency currency, int price, std::function<void()> deliver);
-/// Calls `SpendOrSayWhy` for coins. If no back end can be reached, it shows a "no internet" message instead.
+/// Calls `SpendOrSayWhy` for coins, or shows a "no internet" message if `IsReachable` returns false.
 void SpendCoins(int price, std::function<void()> deliver);
 
 /// Returns whether the device is online and a back end has given the player an id.

@@ -45,7 +45,8 @@ static void ReadCataloguesSystem(CoreEntity backend)
         ShopCatalogue::SellPlusForCoins(*price, *days);
 }
 
-/// Creates the products, and keeps track of the player's total spending and country.
+/// Creates the products and updates them from the title data. Stores the player's total purchases, and their country, which can affect the
+/// currency of prices.
 struct ShopFeature : Feature {
     ShopFeature() : Feature("ShopFeature")
     {

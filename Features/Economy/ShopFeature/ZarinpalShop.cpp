@@ -158,7 +158,7 @@ void ZarinpalShop::OnProductClicked(int id)
         AskWhetherToPay({.ProductId = id, .Gems = tile->PriceInGems()});
 }
 
-/// A second tap while the window closes has no effect, because the first one removes `BuyCoinsAreYouSure`.
+/// A second call has no effect, because the first one removes `BuyCoinsAreYouSure`.
 void ZarinpalShop::OnPaymentConfirmed()
 {
     if (!core.Has<BuyCoinsAreYouSure>())

@@ -16,7 +16,7 @@ class VideoOfferingView : public SceneObject {
     Q_PROPERTY(double timeLeft MEMBER TimeLeft NOTIFY timeLeftChanged)
 
 public:
-    /// Plays a video, then gives the player the prize that was offered when they tapped, even if the offer has ended since.
+    /// Plays a video. Its reward is the prize that was offered when the player tapped, even if the offer has ended since.
     Q_INVOKABLE static void OnOfferingClicked();
 
     bool IsOffered = false;

@@ -6,7 +6,7 @@
 #include "Features/Chat/PhotonChatFeature/Components.h"
 #include "Features/Contexts.h"
 
-/// The chat with the selected friend, and the badges for unread messages from friends and strangers.
+/// The chat with the selected friend, and notifications of unread messages from friends and strangers.
 class ChatFrameView : public SceneObject, public Singleton<ChatFrameView> {
     Q_OBJECT
     QML_ELEMENT

@@ -100,7 +100,7 @@ static void AddNewMessageNotificationSystem(CoreEntity entity)
         core.Replace<GotNewChatMessageFromANoneFriend>(line.BelongsToFriendPlayfabId);
 }
 
-/// Marks a new friend as having unread messages if they wrote to the player before becoming a friend.
+/// Marks a newly listed friend who has already sent unread messages, and removes the notice that showed them as a stranger.
 static void MarkLinesOfNewFriendSystem(CoreEntity newFriend)
 {
     const auto& id = newFriend.Get<OnlineFriend>().FriendPlayfabId;

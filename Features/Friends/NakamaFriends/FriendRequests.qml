@@ -2,8 +2,8 @@ import QtQuick
 import Game
 
 /// Friend requests from other players. The slot "friends.requests" shows the requests as a list, and must set
-/// `itemWidth`. The slot "friends.requestBadge" shows their number as a badge on an icon, and must be as large as that
-/// icon.
+/// `itemWidth`. The slot "friends.requestBadge" shows their number as a badge on its top right corner, and must set
+/// `itemWidth` and `itemHeight`.
 NakamaFriendRequestMono {
     id: view
 

@@ -9,7 +9,7 @@
 class NakamaFriendRequestMono : public SceneObject, public Singleton<NakamaFriendRequestMono> {
     Q_OBJECT
     QML_ELEMENT
-    /// The "id" (of the sender), "name", "avatar" and "isLoading" of each request, newest first.
+    /// The "id" (of the sender), "name", "avatar" and "isLoading" of each request. New requests appear at the top.
     Q_PROPERTY(Rows* requests READ Requests CONSTANT)
     Q_PROPERTY(int unanswered MEMBER _unanswered NOTIFY counted)
 

@@ -130,7 +130,7 @@ static void AddFriendsAtPlayFabSystem()
         addingAtPlayFab = AddFriendsAtPlayFab();
 }
 
-/// Creates friend requests from the Nakama friend list, and adds Nakama friends on PlayFab.
+/// Reads the received friend requests from the Nakama friend list, and adds Nakama friends on PlayFab.
 struct NakamaFriends : Feature {
     NakamaFriends() : Feature("NakamaFriends")
     {

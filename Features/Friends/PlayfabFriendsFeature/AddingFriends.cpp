@@ -91,7 +91,8 @@ static void EndLoadingOnFriendsPage()
     core.Create<UpdateFriendListFailed>();
 }
 
-/// Adds a friend after the player has paid gems for it. If the result is unknown, `ResumePaidAddsSystem` tries again later.
+/// Adds a friend for whom the player has paid gems, or refunds the gems if the friend can't be added. If the result is unknown,
+/// `ResumePaidAddsSystem` tries again later.
 static Routine AddForGems(QString id)
 {
     const LoadingHold loading;

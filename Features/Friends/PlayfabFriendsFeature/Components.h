@@ -6,7 +6,7 @@
 
 #include <QString>
 
-// Each friend on the latest friend list is one entity.
+// Each friend is one entity, until a new friend list no longer contains their id.
 
 struct OnlineFriend {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
@@ -41,8 +41,8 @@ struct FriendPresence {
     /// text for it.
     int ShownStatus = 0;
     bool IsReachable = false;
-    /// True if the last page that the friend's client has reported (a `GamePagesToBrows`) shows that the friend isn't busy. They can then
-    /// be invited to a game or offered a gift.
+    /// True if the friend wasn't busy when their client last reported a page (a `GamePagesToBrows`). They may be offline now. Required for
+    /// game invitations and gift offers from the list of friends.
     bool TakesInvitations = false;
     /// The sort key in the lists of friends and group members. The highest number comes first. It increases when the person is active, for
     /// example when they come online.
@@ -138,7 +138,7 @@ struct RemoveFriendResponseReceived {
 
 // Blocking players
 
-/// Asks the player whether to block the player with this id.
+/// Asks the player whether to block the player with this id. Use this instead of `OnBlockThisPerson`, which blocks without asking.
 struct BlockedAreYouSure {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
@@ -147,8 +147,8 @@ struct OnBlockThisPerson {
     using Kind = Core<DestroyedAfterFrame>;
     QString PlayfabId;
 };
-/// A blocked player, whose chat messages and invitations are ignored. `Id` is the number in the name of the preference that stores the
-/// block, such as "Block3".
+/// A blocked player, whose chat messages and game invitations are ignored. `Id` is the number in the name of the preference that stores
+/// the block, such as "Block3".
 struct BlockedPerson {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
@@ -181,8 +181,8 @@ struct IngameFriendRequestReceived {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
 };
-/// Another player claims that they have accepted the player's friend request. This may be false, so check that the player has sent them
-/// one.
+/// Another player, not necessarily the current opponent, claims that they have accepted the player's friend request. This may be false, so
+/// check that the player has sent them one.
 struct OpponentAcceptedYourIngameFriendRequest {
     using Kind = Core<DestroyedAfterFrame>;
     QString OpponentPlayfabId;
@@ -205,7 +205,7 @@ struct OnReceivedIngameFriendRequestDeclineClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
 
-// Invitations to a game. The other player is called a friend here, but can also be a stranger from a chat room.
+// Invitations to a game. The other player is called a friend here, but doesn't have to be one.
 
 enum class FriendMatchMode { Quick, Standard };
 

@@ -90,8 +90,8 @@ static void CreateOrUpdateFriend(const PlayFab::FriendInfo& info, int spot, int 
         FetchMissingName(entity);
 }
 
-/// Updates the friends from the new list. Friends who are still listed keep their entities, including their status, unread badge and open
-/// chat.
+/// Updates the friends from the new list. Friends whose ids are still listed keep their entities, including their status, unread badge and
+/// open chat.
 static void CreateFriendsWithFriendsListSystem(CoreEntity list)
 {
     const auto friends = InShownOrder(list.Get<OnlineFriendsListInfo>().InfoList);

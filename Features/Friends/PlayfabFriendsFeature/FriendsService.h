@@ -16,7 +16,7 @@ public:
     /// The only game that can be played with friends, because the room server doesn't support the other games.
     static constexpr auto GameWithFriends = TypeOfGame::Charbarg;
 
-    /// Returns the friend's entity, or a null entity if the player with this id isn't a friend.
+    /// Returns the friend's entity, or a null entity if the latest friend list doesn't contain this id.
     static CoreEntity Find(const QString& id);
     /// Returns the friend's name, or their id if they have no name. Returns an empty string for a stranger.
     static QString NameOf(const QString& id);
@@ -27,14 +27,14 @@ public:
 
     /// Returns whether the player may invite somebody to a game. If not, shows the reason. Call this before every invitation.
     static bool MayInviteOrSayWhy();
-    /// Returns whether the player is in the main menu, and neither in a match nor waiting for one.
+    /// Returns whether the player is in the main menu, and neither in a match nor searching for an opponent.
     static bool IsFreeToPlay();
     /// Returns whether the player has accepted a friend's invitation and is waiting for the name of the room.
     static bool IsWaitingForFriendsRoom();
     /// Returns whether the player has arranged a match with this friend that hasn't started yet.
     static bool IsGoingToPlayWith(const QString& id);
 
-    // Actions of the buttons beside a friend, and of the friend chat
+    // Actions of the buttons in a friend's row, and of the friend chat
     Q_INVOKABLE static void InviteToQuickMatch(const QString& id);
     Q_INVOKABLE static void InviteToStandardMatch(const QString& id);
     Q_INVOKABLE static void OnGiftClicked(const QString& id);

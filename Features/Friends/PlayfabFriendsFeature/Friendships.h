@@ -9,12 +9,12 @@ struct OnlineFriendsListInfo {
     using Kind = Core<Unique, AnyEvent>;
     QList<PlayFab::FriendInfo> InfoList;
     MyCurrentBackend Source = MyCurrentBackend::Playfab;
-    /// True for the first list since the application started. Friends who appear only on a later list are usually new, so their first
-    /// status isn't announced.
+    /// True for the first list since the application started. Friends who appear only on a later list may have been online before they
+    /// were added, so their first status isn't announced.
     bool IsFirstOfSession = true;
 };
 
-/// Changes to the player's friend lists on the back ends.
+/// Functions for the player's friendships on the back ends and on the chat relay.
 namespace Friendships {
 
 /// Returns whether the player with this id is a friend, according to the current back end.
@@ -43,13 +43,13 @@ Routine ShowRefreshingStatus();
 
 } // namespace Friendships
 
-/// A friendship is stored in the friend lists of both players, on both back ends. Three stored lists of ids track unfinished changes:
+/// A friendship can be stored in the friend lists of both players, on both back ends. Three stored lists of ids track unfinished changes:
 ///
 /// - "RemovedFriends": former friends whom the player has removed or blocked, until their clients have removed the player too.
-/// - "UnfinishedRemovals": former friends who are removed from one back end, until they are removed from the other.
+/// - "UnfinishedRemovals": players who have been removed on one back end, until they are removed on the other.
 /// - "SharedFriends": Nakama friends who have been added on PlayFab as well. The feature `NakamaFriends` adds the others.
 ///
 /// Adding a friend again removes the id from the first two lists.
 inline constexpr StoredIds FormerFriendsToInform{"RemovedFriends", 5};
-/// Players whose friend request the player has accepted in a match, and who haven't received the acceptance yet.
+/// Opponents whose friend request the player has accepted, and who haven't received the acceptance yet.
 inline constexpr StoredIds UndeliveredAcceptances{"AcceptedOpponents", 20};

@@ -15,7 +15,7 @@
 #include "Platform/Chance.h"
 
 // To play together, one player invites and the other accepts. The inviting player then opens a room and sends its name, and the other
-// player joins it. If one of them can't play after all, their client sends a refusal, so that the other player doesn't wait alone.
+// player joins it. If one of them can't play after all, their client usually sends a refusal, so that the other player doesn't wait alone.
 
 /// Switches to the game for which the invitation was sent, if the player has selected another one.
 static void SwitchGameTo(TypeOfGame gameType)
@@ -42,8 +42,8 @@ static void SendGameAcceptance(const ReceivedGameRequestFromFriend& invitation)
     PhotonChatService::SendMessageToUser(invitation.FriendsPlayfabId, ChatCommands::AcceptedYourGameRequest(invitation.Mode));
 }
 
-/// Resends the player's acceptance if the friend resends an invitation that the player has already accepted. If the mode of the invitation
-/// has changed, the player must answer again.
+/// Resends the player's acceptance if the friend repeats the invitation instead of opening a room, because the first acceptance may not
+/// have arrived. If the mode of the invitation has changed, the player must answer again.
 static void AcceptRepeatedInvitationSystem(CoreEntity entity)
 {
     if (!FriendsService::IsWaitingForFriendsRoom())
@@ -179,7 +179,7 @@ static Routine GoToRoom(FriendsRoom room)
     }
     core.Destroy<FriendsRoom>();
     const auto hasMatchStarted = core.Count<StartGameFromOnlineMatchmakingSection>() > 0;
-    // Closes all windows, because one that has opened during the search would cover the first turn.
+    // A window that has opened during the search would cover the first turn.
     if (hasMatchStarted)
         co_return Windows::CloseAll();
     const auto isFriendAloneInRoom = !room.IsHost && !hasEnteredRoom;

@@ -15,11 +15,12 @@
 #include "Features/Realtime/VelloranMirror/Opponent.h"
 
 // The answer to a friend request is sent through the room of the match. But one of the players may already have left the room, started the
-// next match or closed the application. So an acceptance is also sent as a private message, and repeated while the other player is online,
-// until they have received it. The accepting player adds the friend only after that, so that the friendship begins for both.
+// next match or closed the application. So an acceptance is also sent as a private message, and resent whenever the other player comes
+// online, until they have received it. The accepting player adds the friend only after that, so that the friendship begins for both.
 
-// Three lists of ids are kept after the match. On the device that sent the request, the other player's id moves from `unansweredRequests`
-// to `friendsToAdd`. On the device that accepted it, the id moves from `UndeliveredAcceptances` to `friendsToAdd`.
+// Three lists of ids are kept after the match. If a request is accepted, the other player's id moves from `unansweredRequests` to
+// `friendsToAdd` on the device that sent the request. On the device that accepted it, the id moves from `UndeliveredAcceptances` to
+// `friendsToAdd`.
 
 static constexpr StoredIds unansweredRequests{"AskedOpponents", 20};
 /// New friends who haven't been added on the back end yet.

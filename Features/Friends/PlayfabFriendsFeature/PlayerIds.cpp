@@ -9,7 +9,7 @@
 
 static const QString idAtEachBackendKey = "BackendsId";
 
-/// Maps a player's id on either back end to their id on the other one. Contains the ids that were looked up since the application started.
+/// Maps a player's id on either back end to their id on the other one. Contains the ids that were found since the application started.
 struct OtherIds {
     using Kind = Core<Unique>;
     QHash<QString, QString> value;

@@ -12,8 +12,8 @@
 // When the player ends a friendship, the back end may remove only the player's side of it. So the friend's client is asked to remove the
 // other side.
 
-/// A message that this client has recently sent automatically. The same message isn't sent again for a while, however often other clients
-/// ask for it.
+/// An automatic message that this client has recently sent or tried to send. It is neither repeated nor retried for a while, however often
+/// other clients trigger it.
 struct RecentAutoMessage {
     using Kind = Core<>;
     QString Id;

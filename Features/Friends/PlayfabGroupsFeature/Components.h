@@ -57,7 +57,8 @@ struct OpponentTeamName {
     QString TeamName;
 };
 
-// Each member of the group is one entity, until the members are loaded again. Like a friend, a member has a `FriendPresence`.
+// Each loaded member of the group is one entity. Loading the members again replaces these entities. Like a friend, a member has a
+// `FriendPresence`.
 
 struct RosterElement {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
@@ -76,7 +77,8 @@ struct GroupElementProfile {
     /// The ids of the member's avatar, title and border, joined by "|".
     QString AvatarUrl;
 };
-/// Set if the member's profile was loaded after the last `RefreshGroupsData`. It isn't loaded again until the next one.
+/// Set if the member's profile was loaded after the last `RefreshGroupsData`. Until the next one, reloading the members doesn't reload the
+/// profile.
 struct HasFreshProfile {
     using Kind = Core<>;
 };
@@ -98,7 +100,7 @@ struct GroupInvite {
     QString SenderName = "?";
 };
 
-// Requests to load or change groups
+// Requests and events
 
 /// Loads the groups page, and shows the loading overlay meanwhile.
 struct OnGroupsButtonClicked {

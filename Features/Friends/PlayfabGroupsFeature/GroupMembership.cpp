@@ -260,7 +260,7 @@ static bool MayBeInGroup()
     return isUnknown || core.Has<CurrentGroupData>();
 }
 
-/// Reloads the group until it is up to date. The pauses limit the requests that other clients can cause through the chat relay.
+/// Reloads the group, repeatedly if necessary. The pauses limit the requests that other clients can cause through the chat relay.
 static Routine ReloadUntilUpToDate()
 {
     constexpr float minPause = 2;

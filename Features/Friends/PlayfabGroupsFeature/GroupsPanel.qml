@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// The groups tab of the friends page, its windows, and the buttons elsewhere that invite players to the group.
+/// The groups tab of the friends page, its windows, and items for other views, such as the button that invites a friend
+/// to the group.
 GroupsMetaView {
     id: groups
 

@@ -8,7 +8,7 @@
 class MemberProfileView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    /// The player's name, avatar, border, cardBack, title (`Words`) and isMine.
+    /// The shown player's name, avatar, border, cardBack, title (`Words`) and isMine.
     Q_PROPERTY(QVariantMap profile MEMBER Profile NOTIFY changed)
 
 public:

@@ -70,7 +70,8 @@ static void OnTeamDataMessageReceivedSystem(CoreEntity message)
     core.Holder<OpponentMetaData>().Replace<OpponentTeamName>(message.Get<OnlineMessageReceived>().Message);
 }
 
-/// Groups of players, also called teams. The device doesn't store the player's group, so each PlayFab login loads it again.
+/// Groups of players, also called teams. The player's group isn't stored on the device. Operations such as inviting a player or leaving
+/// the group first load it from PlayFab again.
 struct PlayfabGroupsFeature : Feature {
     PlayfabGroupsFeature() : Feature("PlayfabGroupsFeature")
     {

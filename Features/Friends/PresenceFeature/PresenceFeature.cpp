@@ -6,7 +6,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 
-/// Returns the name to show for a friend or group member, or an empty string until it is loaded.
+/// Returns the name to show for a friend or group member, or an empty string if a member's profile isn't loaded yet.
 static QString NameOf(CoreEntity person)
 {
     if (const auto* listed = person.Find<OnlineFriend>())

@@ -37,8 +37,8 @@ void DisconnectView::OnPlayerDisconnected(CoreEntity disconnect)
     _showing = ShowWhoLeft(isSelf ? SelfLeft : OpponentLeft);
 }
 
-/// Waits one frame before it shows who has left. The result of the match may be processed later in the frame in which the room closes. In
-/// that case, nobody has left early.
+/// Waits one frame before it shows who has left. If the room closes together with the result of the match, `GameFinish` is only set in the
+/// next frame. In that case, nobody has left early.
 Routine DisconnectView::ShowWhoLeft(Reason reason)
 {
     co_await NextFrame();

@@ -19,7 +19,7 @@ void CreateCardWhenOnRoomProperties_Mirror_System()
 }
 
 /// Reads the positions of the cards from the room's property "cardsData". Each of its entries has a card's id, the seat of the player who
-/// has the card (if any), and the card's position. If one entry is invalid, the whole update is ignored.
+/// has the card (if any), and the card's position. If one entry is invalid, all entries are ignored.
 void CreateMirrorPositinWhenOnRoomProperties_Mirror_System()
 {
     const auto cards = game.All<CardId>();

@@ -112,7 +112,7 @@ static void CreateTotalScoreWhenOnRoomProperties_Mirror_System()
 }
 
 /// Reads the final scores from the properties that `OnLeftRoom` has stored. The result can arrive in the same frame in which the room
-/// closes, and the room's own properties are no longer available then. If a player leaves after the last card, these scores still
+/// closes, and the room's own properties are no longer available then. If the player leaves after the last card, these scores still
 /// determine the winner.
 static void ShowFinalScoresSystem(CoreEntity departure)
 {

@@ -2,8 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// Runs matches between two people, in which the room server controls the table. This feature copies the table from the room's properties
-/// and sends the player's moves.
+/// Copies the table from the room's properties and sends the player's moves, in matches between two people. The room server runs these
+/// matches.
 struct MirrorOnlineFeature : Feature {
     MirrorOnlineFeature();
 };

@@ -39,8 +39,8 @@ void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
     UnchooseAllBut(isPlayersPick ? Cards::Chosen() : std::vector<GameEntity>());
 }
 
-/// Makes sure that the dropped card is selected if the player doesn't have to choose the cards to capture. This applies to jacks, and to
-/// all cards while the automatic card collector is on.
+/// Selects the dropped card if the player must capture with a Jack, or with any card while `AutoCollectMode` is on. A capture is only sent
+/// when the selection changes, and in these cases the player may not have to select table cards.
 void AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System()
 {
     const auto dropped = RoomTable::Dropped();

@@ -27,8 +27,8 @@ static void RemoveNextMatchCountdownSystem()
     game.Destroy<NextMatchCountdown>();
 }
 
-/// Counts down to the next round of the same match, and then starts it. This only applies to the modes `OnlineStandardMatch` and
-/// `FriendsStandardMatch`.
+/// Counts down to the next round in the modes `OnlineStandardMatch` and `FriendsStandardMatch`. Then closes the score screen, and starts
+/// the round unless the room server does so.
 struct NextMatchCountDownFeature : Feature {
     NextMatchCountDownFeature() : Feature("NextMatchCountDownFeature")
     {

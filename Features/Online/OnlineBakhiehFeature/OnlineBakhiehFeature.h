@@ -7,5 +7,6 @@ struct OnlineBakhiehFeature : Feature {
     OnlineBakhiehFeature();
 };
 
-/// Removes the components of the previous match that would interfere with a new one. `TournamentFeature` also uses this system.
+/// Removes components of the previous match that would interfere with a new one. If the offline table is still selected, selects the
+/// default table instead. `TournamentFeature` also uses this system.
 void RemovePossibleComponentsThatAreBuggedWithStartNewTournamentGameSystem();

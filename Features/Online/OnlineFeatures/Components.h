@@ -29,8 +29,8 @@ struct GamePausedOnVsBotMatch {
 
 enum class DisconnectingPlayerType { Self, Opponent };
 
-/// A player has left an online match, lost the connection or run out of time. This component can also be created after the match has been
-/// decided.
+/// A player has dropped out of an online match, for example by leaving or losing the connection. This component can also be created after
+/// the match has been decided.
 struct PlayerDisconnected {
     using Kind = Core<Unique, AnyEvent>;
     DisconnectingPlayerType Type = DisconnectingPlayerType::Self;
@@ -56,7 +56,7 @@ struct MatchMakingInterrupted {
     using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
 };
 
-/// While this exists, the player can leave without a penalty.
+/// While this exists, the player can leave the match without a penalty.
 struct SafeToLeave {
     using Kind = Core<Unique>;
 };
@@ -77,7 +77,7 @@ struct NumberOfOnlinePlayersInCurrentRoom {
     int Value = 0;
 };
 
-/// Exists while the player is searching for an opponent.
+/// Exists during the search for an opponent. The search ends when the match begins, or when it fails or is cancelled.
 struct OpponentWanted {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -104,7 +104,7 @@ struct SearchStep {
     int CountPlayers() const { return At >= IdentifyingOpponent ? 2 : IsAlone(); }
     bool IsAlone() const { return At == WaitingForComputer || At == InOwnClosedRoom || At == WaitingForPlayer; }
 };
-/// Returns whether a match against a person is about to begin. Systems that send the player's data to the opponent use it as a filter.
+/// Returns whether a match against a person is about to begin. Systems that send data to the opponent at this moment use it as a filter.
 inline bool IsWaitingForCards(CoreEntity search)
 {
     return search.Has<SearchStep>() && search.Get<SearchStep>().At == SearchStep::WaitingForCards;
@@ -115,8 +115,8 @@ struct AddOnlineBotDelay {
     using Kind = Core<Unique>;
     float delay = 0;
 };
-/// On the entity of `OpponentWanted`: the message `FirstMatchmakingTimer` has arrived, which this version never sends. Two seconds later,
-/// the search screen shows "Get ready…" if the opponent is still being identified.
+/// On the entity of `OpponentWanted`: the creator of the room has sent the message `FirstMatchmakingTimer`, which this version never does.
+/// Two seconds later, the search screen shows "Get ready…" if the opponent is still being identified.
 struct MatchMakingFirstCountdownTimer {
     using Kind = Core<Unique, AnyEvent>;
 };
@@ -124,7 +124,7 @@ struct MatchMakingFirstCountdownTimer {
 struct MatchMakingFinalCountdownTimer {
     using Kind = Core<Unique, AnyEvent>;
 };
-/// A match with a friend can't start, because the friend's data or the cards didn't arrive in time.
+/// A match with a friend can't start, because the friend wasn't identified or the cards didn't arrive in time.
 struct FailedToReceiveMatchMakingData {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
@@ -152,7 +152,8 @@ struct DodgedMatchMaking {
 
 enum class OnlinePvpModes { PlayerAndBot, BotOnly, PlayerOnly };
 
-/// Whether the opponents at Charbarg's online tables are people, the computer or both.
+/// Whether the opponents in Charbarg's online matches are people, the computer or both. Tournaments and matches with friends are never
+/// against the computer.
 struct OnlinePvpMode {
     using Kind = Core<Unique>;
     OnlinePvpModes Mode = OnlinePvpModes::PlayerAndBot;
@@ -212,7 +213,7 @@ struct OnlineMessageReceived {
     QString Message;
 };
 
-/// Returns whether the entity is a message of this type. Systems use it as a filter: `React<Added<OnlineMessageReceived>,
+/// Returns whether the entity is a received message of this type. Systems use it as a filter: `React<Added<OnlineMessageReceived>,
 /// ShowTeamSystem>(HasOpCode<OpCodes::TeamName>);`
 template <quint8 OpCode>
 bool HasOpCode(CoreEntity entity)

@@ -12,7 +12,7 @@ namespace MatchmakingRules {
 std::optional<QString> ValueForThisVersion(const QString& entries, QChar entrySeparator, QChar fieldSeparator);
 
 /// Returns whether opponents are people, the computer or both. Only Charbarg can be played against people, because the room server
-/// supports no other game.
+/// supports no other game. `MayMeetBot` can still exclude the computer, for example in tournaments.
 OnlinePvpModes PairingMode();
 
 /// Returns whether the computer may be the opponent and pretend to be a person.

@@ -33,8 +33,8 @@ static void ShowPing(TextWidget* label, int milliseconds)
     TextReader::LanguageChanger(label, isOffline ? "–" : QString::number(milliseconds));
 }
 
-/// Returns whether the server hasn't answered a ping for four seconds. The ping is then shown as "–". The connection itself is closed only
-/// later, because closing it costs the player the match.
+/// Returns whether no ping from the last four seconds has been answered. The ping is then shown as "–", to warn the player before the
+/// connection is closed, which can cost them the match.
 static bool IsServerSilent()
 {
     constexpr double longestUsualSilence = 4;

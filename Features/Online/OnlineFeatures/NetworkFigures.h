@@ -5,8 +5,8 @@
 #include "Engine/TextWidget.h"
 #include "Features/Common/GameModes/GameModes.h"
 
-/// Computes the average of the latest pings. The average is reset after 21 pings, and after a ping of 0, which means that there is no
-/// connection.
+/// Computes the average of the latest pings. The average is reset after 21 pings, and after a value of 0, which means that the ping isn't
+/// known, for example because there is no connection.
 class PingWindow {
 public:
     int Add(int milliseconds);

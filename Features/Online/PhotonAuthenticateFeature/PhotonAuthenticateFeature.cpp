@@ -22,8 +22,8 @@
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-/// The preference that stores the table's fee from the time an opponent is found until the match starts. If the player leaves the
-/// application in between, they have to pay the fee before the next search. Only used if the title data contain "DodgeMatchMaking".
+/// The preference that stores the table's fee while an opponent has been found but the match hasn't started. If the player leaves the
+/// application during this time, they have to pay the fee before the next search. Only used if the title data contain "DodgeMatchMaking".
 static constexpr auto unpaidDodgeFeeKey = PrefsKeys::IsInMatchmakingKey;
 
 static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)

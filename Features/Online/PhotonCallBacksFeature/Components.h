@@ -8,7 +8,7 @@ struct InPhotonMultiplayerRoom {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-// Events from the room server
+// Events of the connection to the room server, and of its rooms
 
 struct OnConnectedToMaster {
     using Kind = Core<DestroyedAfterFrame>;

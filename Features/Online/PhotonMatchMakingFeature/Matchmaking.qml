@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// The button for online matches, the search for an opponent, and the messages for a failed search.
+/// The button for online matches, the search for an opponent, and the messages about a match that couldn't start or an
+/// earlier search that the player left.
 PhotonMatchmakingView {
     id: matchmaking
 

@@ -56,7 +56,7 @@ static bool IsSearchAt(CoreEntity)
 
 static void LeaveTable()
 {
-    // Delete the record of an unfinished match. It is stored as soon as an opponent has been found, but the match hasn't begun yet.
+    // Delete the record of an unfinished match. The record may already be stored, although the match hasn't begun.
     Preferences::Delete(PrefsKeys::LeaveOnlineGame);
     const auto mayServerStillPutPlayerIntoRoom = CurrentStep() == Joining;
     if (mayServerStillPutPlayerIntoRoom)
@@ -112,8 +112,8 @@ void Search::BeginAgainstComputer()
     GoTo(PretendingToConnect, pretendedConnecting);
 }
 
-/// Waits until the computer joins as the opponent. Also draws the random seed with which this device shuffles the cards. In matches
-/// between people, the server shuffles them.
+/// Waits until the computer joins as the opponent. Also draws the random seed for shuffling the cards. If the computer joins while the
+/// player is waiting in a room, the name of the room is the seed instead.
 static void WaitForComputer()
 {
     GoTo(WaitingForComputer);
@@ -173,7 +173,7 @@ static void SearchAgainOrFail()
 static void EnterRoomSystem()
 {
     constexpr float closedRoomSeconds = 2;
-    // If this device stalled after joining the room, the room may no longer exist.
+    // If this device stalled after joining the room, the player may no longer be in it.
     if (!VelloranMirror::InRoom())
         return SearchAgainOrFail<FriendMatchFailedToStart>();
     const auto isOwnRoom = VelloranMirror::CurrentRoom()->customProperties.value("ServerId").toString() == BackendService::LocalId();
@@ -200,7 +200,8 @@ static void OpenRoomAndWait()
 
 // 3. Start the match with an opponent
 
-/// Closes the player's room to others when an opponent has entered it. If this device stalled, the room may no longer exist.
+/// Asks the server to prepare the match when an opponent has entered the player's room. If this device stalled, the player may no longer
+/// be in the room.
 static void CheckArrivedOpponentSystem()
 {
     if (!VelloranMirror::InRoom())
@@ -234,8 +235,8 @@ static void AdvanceWithRoomSystem()
         BeginMatch();
 }
 
-/// Searches again, or ends the search, if the room or the opponent is gone. Does nothing if the computer is the opponent, because this
-/// device then leaves the room on purpose.
+/// Searches again, or ends the search, if the room or the opponent is gone. Does nothing if the computer is the opponent, because a match
+/// against the computer needs no room.
 static void HandleLostRoomSystem()
 {
     const auto wasInRoom = CurrentStep() >= InOwnClosedRoom;

@@ -50,7 +50,7 @@ private:
 
     Step _step = Connecting;
     int _secondsWaited = 0;
-    /// The displayed number: 3, 2 or 1 during the countdown, otherwise 0.
+    /// The number that the countdown shows, from 3 to 1. The countdown is hidden if this is 0.
     int _countdown = 0;
     QVariantMap _table;
     QVariantMap _me;

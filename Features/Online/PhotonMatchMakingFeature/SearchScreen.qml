@@ -22,8 +22,8 @@ Rectangle {
     LayoutMirroring.childrenInherit: true
 
     TouchBlocker {}
-    // Ignore the back key once an opponent has been found. Otherwise it would open the window that asks whether to
-    // close the application, and the match could begin behind that window.
+    // Ignore the back key once there is an opponent. There is no match yet that the player could leave. If they closed
+    // the application instead, the match could begin first.
     BackKey {
         visible: !screen.view.canExit
         onVisibleChanged: if (visible) Windows.Close("close-application")

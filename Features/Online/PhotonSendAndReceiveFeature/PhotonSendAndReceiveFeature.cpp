@@ -87,7 +87,7 @@ static void OnMatchmakingFirstCountdownTimerReceived()
         core.Holder<OpponentWanted>().Set<MatchMakingFirstCountdownTimer>();
 }
 
-/// Returns whether this device must apply the message, which is a card move of this type. At present, this is never the case. In matches
+/// Returns whether the message is a card move of this type that this device must apply. At present, this is never the case. In matches
 /// between people, the server moves the cards. In matches against the computer, the player isn't in a room and receives no such messages.
 template <quint8 OpCode>
 static bool IsCardMoveToApply(CoreEntity message)

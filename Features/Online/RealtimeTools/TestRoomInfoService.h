@@ -13,7 +13,7 @@ class TestRoomInfoService : public SceneObject {
 
 public:
     Q_INVOKABLE void RefreshData();
-    /// Opens the player's page in the back end's admin console.
+    /// Opens the web page about this player, if the configuration contains its address (`Debug/PlayerPage`).
     Q_INVOKABLE static void OpenPageOf(const QString& playfabId);
 
     Rows* Players() { return &_players; }

@@ -152,8 +152,8 @@ void CreateChatroomLevelBadgeSystem(CoreEntity holder)
 
 void CreateTestBadgesSystem()
 {
-    // Create the test badges after a delay. At the start, the numbers of gifts and purchases are loaded, which removes the gift and Plus
-    // badges that the player hasn't earned.
+    // Create the test badges after a delay. At the start, the gift counters and the total of the purchases are loaded, which removes the
+    // gift and Plus badges that the player hasn't earned.
     if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/TestBadges"))
         GameController::DoActionWithDelay(0.1f, BadgesService::Test_CreateAllBadges);
 }

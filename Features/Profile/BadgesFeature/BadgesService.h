@@ -17,7 +17,7 @@ void GiveBadge(BadgeType type, BadgeOwner owner = BadgeOwner::Self, const QStrin
 void Test_CreateAllBadges();
 
 /// Returns the player's badges as ten values separated by ",". Each value stands for one badge, or for a group of similar badges such as
-/// those for giving gifts. The string is sent with each of the player's messages in a chat room.
+/// those for giving gifts. The string is sent with the player's messages in a chat room.
 QString CreateBadgesString();
 
 /// Returns the name that identifies the badge in messages between opponents. Some badges, such as `SpecialPerson`, are also stored under

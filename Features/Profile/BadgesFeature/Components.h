@@ -37,7 +37,7 @@ struct Badge {
     QString ExtraData;
 };
 
-/// The player has just tapped this badge. This hides the description of a badge in the other player's list.
+/// The player has just tapped this badge. This hides the description of any badge that has the other `BadgeOwner`.
 struct BadgeClicked {
     using Kind = Core<AnyEvent, RemovedAfterFrame>;
 };

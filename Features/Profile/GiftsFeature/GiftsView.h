@@ -14,7 +14,8 @@ class GiftsView : public SceneObject {
     /// The rewards for giving gifts. Each entry has a badge as "picture", and the colour that the player's name gets in the chat room as
     /// "color".
     Q_PROPERTY(QVariantList tiers MEMBER _tiers NOTIFY tiersChanged)
-    // The names of other players: `receiver` is offered a gift, `requester` offers one, and `giver` has given one. Empty until known.
+    // The names of other players: `receiver` is offered a gift, `requester` offers one, and `giver` has given one. A name can be empty
+    // while it is being looked up.
     Q_PROPERTY(QString receiver MEMBER _receiver NOTIFY changed)
     Q_PROPERTY(QString requester MEMBER _requester NOTIFY changed)
     Q_PROPERTY(QString giver MEMBER _giver NOTIFY changed)
@@ -26,7 +27,7 @@ class GiftsView : public SceneObject {
     Q_PROPERTY(Button waitingButton MEMBER _waitingButton NOTIFY changed)
 
 public:
-    /// The buttons that are disabled after a tap, while the player waits for the answer to their offer.
+    /// The buttons that can be disabled while the player waits for the answer to their offer.
     enum Button { NoButton, MatchButton, ProfileButton };
     Q_ENUM(Button)
 

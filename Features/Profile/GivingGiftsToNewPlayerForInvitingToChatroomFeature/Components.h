@@ -2,8 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// The offer for a new player. After `winsNumberToGetPrize` online wins, they are invited to the chat room, where they get a Plus
-/// membership for `giftGivenDaysNumber` days.
+/// The offer for a new player. After `winsNumberToGetPrize` online wins, they are invited to the chat room. If they enter it in the same
+/// session, they get a Plus membership for `giftGivenDaysNumber` days.
 struct GivingGiftsToNewPlayer {
     using Kind = Core<Unique>;
     int winsNumberToGetPrize = 0;

@@ -22,8 +22,8 @@ static void LimitWaitForUserDataSystem()
     GameController::DoActionWithDelay(10, [] { core.Set<UserDataOverdue>(); });
 }
 
-/// Returns whether new grants must wait for the user data. On a new device, only the user data shows which achievements the player already
-/// has, and no reward may be given twice.
+/// Returns whether new grants must wait for the user data. After a reinstallation, only the user data shows which achievements the player
+/// already has. Without it, an achievement could be rewarded twice.
 static bool MustWaitForUserData()
 {
     const auto backend = core.Holder<Backend>();
@@ -62,8 +62,8 @@ static void SaveGrantedAchSystem(CoreEntity grant)
     Preferences::Set(PrefsKeys::GetGrantedAchKey(grant.Get<GrantAchievment>().index), VlDateTime::Now().ToNewString());
 }
 
-/// Gives the player the achievement's reward. Coins and gems aren't paid again if the player already got them on another installation.
-/// Badges aren't given here: `BadgesFeature` gives a badge when the player has sent enough gifts.
+/// Gives the player the achievement's reward. If the achievement was restored from the user data, coins and gems aren't paid, because the
+/// restored balance already includes them. Badges aren't given here: `BadgesFeature` gives a badge when the player has sent enough gifts.
 static void GiveAchievementRewardWithGrantedSystem(CoreEntity grant)
 {
     const auto* achievement = AchievementService::Find(grant.Get<GrantAchievment>().index);
@@ -104,13 +104,13 @@ static void CountArrivalDay()
     Preferences::Set(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, daysInARow);
 }
 
-/// Counts today's login after the user data has been read. On a new device, only the user data knows about earlier login days.
+/// Counts today's login after the user data has been read. After a reinstallation, only the user data shows the earlier login days.
 static void NumberOfConsecutiveArrivalDaysSystem()
 {
     GameController::DoActionWithDelay(BackendUserDataService::IsUserDataRead, [] { PlayfabTimeService::WhenClockIsSet(CountArrivalDay); });
 }
 
-/// Counts another login day if the date has changed while the application was running.
+/// Counts another login day if the date has changed while the application was running. Waits until the player is on the main menu.
 static void CountArrivalOnNewDaySystem()
 {
     const auto isTodayCounted = Preferences::Text(PrefsKeys::LastLoginTimeKey).startsWith(VlDateTime::Now().DateOnly());

@@ -20,8 +20,8 @@ struct AchievementUi {
     int Target = 0;
     /// The count at which the progress bar is full, or 0 if there is no bar.
     int ProgressCap = 0;
-    /// True if players can no longer earn the achievement, or can only get it from an administrator. It is only shown to players who
-    /// already have it.
+    /// True if players can no longer earn the achievement, or can only get it from an administrator. The achievements window only lists it
+    /// if the player already has it.
     bool IsUnlisted = false;
 };
 

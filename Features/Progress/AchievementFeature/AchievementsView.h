@@ -6,7 +6,7 @@
 
 struct AchievementUi;
 
-/// The list of achievements. Its rows are only updated while the list is shown.
+/// The list of achievements. It records the player's progress even while it is hidden, but only updates its rows while it is shown.
 class AchievementsView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -288,8 +288,8 @@ AchievementConditionsFeature::AchievementConditionsFeature() : Feature("Achievem
     ListenToCounter<MMRS3, 83>();
     React<Added<MyPositionOnServer>, RequestForPositionSystem>();
 
-    // `NumberOfConsecutiveArrivalDays` is created when the clock is set. Normally, the time of the login is therefore the server's time,
-    // and not the device's.
+    // `NumberOfConsecutiveArrivalDays` is only created after the clock has been set. Normally, the time of the login is therefore the
+    // server's time, and not the device's.
     React<Added<NumberOfConsecutiveArrivalDays>, RequestForLoginTimeSystem>();
     ListenToCounter<NumberOfConsecutiveArrivalDays, 48, 49, 50>();
     React<Added<PlayfabAuthenticate>, RequestForFirstSeasonsSystem>();

@@ -3,8 +3,8 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// The battle pass level and progress as shown on the screen. Gains are only shown while the battle pass window is open, so that the
-/// player sees the bar grow.
+/// The level and progress that `BP2Bar` shows. New gains aren't included until the battle pass window opens, so that the player sees the
+/// bar grow.
 class BP2BarView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

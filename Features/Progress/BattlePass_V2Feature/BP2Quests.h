@@ -6,7 +6,8 @@
 namespace BP2Quests {
 
 void AddProgress(BP2QuestType type, int amount);
-/// Updates the quests with the points, sweeps and cards that `seat` has collected in the current round.
+/// Updates the quests with the points, sweeps and cards that `seat` has collected in the current round. Only called at the end of a match,
+/// so earlier rounds don't count.
 void CountRound(GameEntity seat);
 
 /// A system that adds this frame's rating or experience gains to the progress of the quests of type `Type`. Losses are ignored.

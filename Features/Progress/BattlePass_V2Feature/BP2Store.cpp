@@ -186,8 +186,8 @@ bool IsRestored()
     return core.Has<BP2Level>();
 }
 
-/// Returns false if the level and the quests must be loaded from the stored record, for example on a new day, or because another device
-/// has changed it.
+/// Returns false if the level and the quests must be loaded from the stored record, for example because a back end has reported changes to
+/// it. On a new day, the record is loaded again too, because it may already contain that day's counts if the clock was wrong before.
 static bool AreQuestsUpToDate()
 {
     const auto record = Stored(questsKey);
@@ -207,7 +207,7 @@ static void AddStoredClaimsToLocal()
 void Restore()
 {
     AddStoredClaimsToLocal();
-    // The quests must be restored last, because this creates `BP2Level`, which marks the battle pass as restored.
+    // Restoring the quests also creates `BP2Level`, which marks the battle pass as restored.
     if (!AreQuestsUpToDate()) {
         AddDateIfFromOldVersion(questsKey);
         ReplaceLocalQuestsBy(RecordOfThisSeason(questsKey));

@@ -12,7 +12,7 @@ namespace BP2Store {
 bool IsRestored();
 /// Returns whether a record was written in the current season. Always true for records without a date.
 bool IsOfThisSeason(const QString& dateOfRecord);
-/// Loads the level, quests, claims and pass. Later calls load the changes made by other devices.
+/// Loads the level, quests, claims and pass. Later calls load changes that the back ends have reported since.
 void Restore();
 void RestoreBoost();
 

@@ -31,7 +31,7 @@ void BP2View::Start()
         _areLevelsStale = true;
     });
     Listen<Added<BP2>, Removed<BP2>>(core, [] {
-        // Closes the battle pass windows, because they may still show the previous season.
+        // Closes battle pass windows that are still open from the previous season.
         for (const auto* window : {"battle-pass", "battle-pass-quests", "battle-pass-levels", BP2PurchaseView::WindowName})
             Windows::Close(window);
     });

@@ -24,7 +24,8 @@ struct BP2Day {
     int Today = 0;
 };
 
-/// On the `BP2` entity: the player's pass. Players without this component have the free pass.
+/// On the `BP2` entity: the player's pass. This component is missing if the player has the free pass, or if the stored state hasn't been
+/// restored yet.
 struct BP2Type {
     using Kind = Core<AnyEvent>;
     BP2UnlockType type = BP2UnlockType::Free;
@@ -125,7 +126,7 @@ struct BP2OnClaimRewardClicked {
     using Kind = Core<RemovedAfterFrame>;
 };
 
-/// The record of level and quests that was last loaded or saved. `BP2Store` only saves a record that differs from it.
+/// The record of level and quests, as it was after the last load or save. `BP2Store::SaveQuests` only saves a record that differs from it.
 struct BP2DontSendToPlayfab {
     using Kind = Core<Unique>;
     QString Record;

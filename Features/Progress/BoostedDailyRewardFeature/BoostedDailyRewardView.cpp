@@ -36,7 +36,7 @@ void BoostedDailyRewardView::OfferEnvelope()
     emit changed();
     if (!core.Is<OnMainMenu>())
         return;
-    // The player gets the gems now, but the balance on the screen must not include them before they come out of the envelope.
+    // The player gets the gems now, but the envelope is still closed. Leave the gems out of the displayed balance for now.
     const auto& envelope = core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>();
     GemView::instance().HideNextGain(GemsIn(envelope));
     Windows::Open(windowName);

@@ -7,7 +7,7 @@
 
 #include <QPointer>
 
-/// The window of the reward envelope. Each tap shows one item.
+/// The reward envelope. Its items appear one by one, each after a tap.
 class BoostedDailyRewardView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

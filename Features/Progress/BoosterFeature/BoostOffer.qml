@@ -6,7 +6,7 @@ Column {
     id: offer
 
     required property BoostView boost
-    /// If true, the boosts and then their effects appear one after another, each time the offer becomes visible.
+    /// If true, the boosts appear one after another, followed by their effects, each time the offer becomes visible.
     property bool growsInTurns
 
     component GrowInTurn: SequentialAnimation {

@@ -7,7 +7,7 @@
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 
-/// Reads the prices and discounts. The title data has the form "price|discount" for 1, 7 and 30 days, joined by "-".
+/// Reads the prices and discounts from the title data. They are listed as "price|discount" for 1, 7 and 30 days, joined by "-".
 static void CreateBoostProductsPriceSystem(CoreEntity backend)
 {
     Fields products(backend.Get<TitleData>().value.value("BoostPrice"));

@@ -22,7 +22,7 @@ struct BoostBonusHappened {
     int BonusValue = 0;
 };
 
-/// The prices in gems, and the discounts in percent that are shown next to them.
+/// The prices in gems, with the discounts already deducted. The discounts are in percent, and only for display.
 struct BoosteProductsPrice {
     using Kind = Core<Unique, AnyEvent>;
     int Boost_1day_Price = 0;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The bonuses for the next match: their button on the menu, and their window, which also sells boosts.
+/// The bonuses for online matches: their button on the menu, and their window, which also sells boosts.
 BounsView {
     id: view
 

@@ -56,7 +56,7 @@ static void RemoveMMRBounsPrefsWhenStartGameSystem()
         LoseIfApplicationCloses<HalfFeeBouns>();
 }
 
-/// Loads and saves the bonuses for the next match, and the tokens that pay for them.
+/// Loads and saves the active bonuses for online matches, and the tokens that can pay for bonuses.
 struct BounsFeature : Feature {
     BounsFeature() : Feature("BounsFeature")
     {

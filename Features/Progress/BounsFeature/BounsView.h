@@ -3,7 +3,7 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 
-/// The three bonuses for the next match, and the ways to pay for them.
+/// The three bonuses for online matches, and the ways to pay for them.
 class BounsView : public SceneObject, public Singleton<BounsView> {
     Q_OBJECT
     QML_ELEMENT
@@ -17,7 +17,7 @@ public:
     static constexpr int GemPrice = 3;
 
     Q_INVOKABLE static void PayWithGems(Bonus bonus);
-    /// Uses one of the player's tokens to activate the bonus. If the player has none, calls `PayWithVideo` instead.
+    /// Activates an inactive bonus with a token for this bonus. If the player has no such token, calls `PayWithVideo` instead.
     Q_INVOKABLE static void PayWithToken(Bonus bonus);
     Q_INVOKABLE static void PayWithVideo(Bonus bonus);
 

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-// The components for match bonuses, and for the tokens that activate them. `Key` is the preference that stores the component.
+// Bonuses for online matches, and tokens that pay for bonuses. `Key` is the preference that stores the component.
 
 /// The next time the player loses a match with an entry fee in coins, half of these coins are paid back.
 struct HalfFeeBouns {

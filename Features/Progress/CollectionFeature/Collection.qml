@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The page where players buy and choose avatars, stickers and other items.
+/// The page where players buy and select avatars, card backs and other items.
 Item {
     anchors.fill: parent
 
@@ -73,8 +73,8 @@ Item {
             Tab { number: 5; Item { Slot { name: "collection.faces"; itemWidth: parent.width; itemHeight: parent.height } } }
 
             TappingHand { id: hand; x: parent.width / 2; y: 400 }
-            // Shows a tapping hand every 15 seconds, to explain the carousel. This ends when the player closes the page
-            // for the first time, or opens a tab that has no carousel.
+            // Shows a tapping hand every 15 seconds, to explain the carousel, until the player closes the page or opens
+            // a tab without a carousel. After that, the hand isn't shown again until the application restarts.
             Timer {
                 property bool hasHelped
 

@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// A carousel with one large item in the middle, a summary of how to get that item, and a grid of the same items.
+/// A carousel with one large item in the middle, a box that shows how to get that item or that the player owns it, and
+/// a grid of the same items.
 CatalogueView {
     id: view
 

@@ -30,7 +30,7 @@ Rectangle {
             fontSize: 44
             color: Theme.textDark
             words: card.view.text
-            // There is no Arabic translation, so the text is in English and must not run from right to left.
+            // There is no Arabic translation. The English text is shown instead, and must not run from right to left.
             languages { arabicReverse: false; isMyArabicRtl: false }
         }
     }

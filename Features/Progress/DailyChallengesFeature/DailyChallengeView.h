@@ -5,7 +5,7 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Progress/DailyChallengesFeature/DailyChallenges.h"
 
-/// Shows today's challenge on the menu, in its window and at the table.
+/// Shows the daily challenge in its window, and controls its buttons on the menu and at the table.
 class DailyChallengeView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -21,7 +21,7 @@ static constexpr std::pair<const char*, const char*> challengeTexts[] = {
     {"یک بازی غیر از لیگ را بدون 7 خاج ببر!", "Win an unranked match with fewer than 7 clubs"},
     {"یک بازی غیر از لیگ را با حریف مساوی کن!", "Draw an unranked match"},
 };
-// Most challenges for turbo matches use the same texts as the challenges for quick matches.
+// Most challenges for turbo matches share a text template with a challenge for quick matches.
 static constexpr auto firstTurboMode = DailyChallengeMode::TwoSoorsInOneOnlineTurbo;
 static constexpr int stepsFromQuickToTurbo
     = static_cast<int>(firstTurboMode) - static_cast<int>(DailyChallengeMode::TwoSoorsInOneOnlineQuickMatch);

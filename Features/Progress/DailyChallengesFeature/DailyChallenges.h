@@ -13,7 +13,7 @@ inline constexpr int RewardGems = 3;
 /// Returns the task of a challenge. There is no Arabic translation, so the Arabic text is the English one.
 Words TextOf(DailyChallengeMode mode);
 
-/// Returns the challenge in the preferences, even if it is from an earlier day, or nothing if there is none.
+/// Returns the challenge in the preferences, even if it is from an earlier day, or nothing if there is no valid one.
 std::optional<DailyChallengeMode> StoredChallenge();
 void DrawNewChallenge();
 

@@ -128,8 +128,8 @@ static void LoadTodaysChallenge()
         DailyChallenges::DrawNewChallenge();
 }
 
-/// Loads today's challenge when the server's time arrives after the login. If the date changes while the application is running, loads the
-/// next one as soon as the player is on the menu.
+/// Loads or draws today's challenge when the server's time arrives after the login. If the date changes while the application is running,
+/// draws the next one as soon as the player is on the menu.
 static void LoadCurrentDailyChallengeSystem()
 {
     const auto isLoaded = core.Has<CurrentDailyChallengeMode>();

@@ -16,7 +16,7 @@ public:
     Rows* Days() { return &_days; }
 
     Q_INVOKABLE void Refresh();
-    /// Prevents the window from opening automatically after the player has already seen it.
+    /// Cancels the pending automatic opening of the window, because the player has just seen it.
     Q_INVOKABLE void OnClosed() { _opening.Stop(); }
     Q_INVOKABLE static void ClickOnClaimReward();
 

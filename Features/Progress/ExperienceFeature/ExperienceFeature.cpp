@@ -40,8 +40,8 @@ static int ExperiencePerPoint(int level)
     return level < 50 ? 2 : 1;
 }
 
-/// Returns the experience for winning the game. The caller reduces it to a quarter if the local player has lost. The amount depends on the
-/// winner's points and on the local player's level.
+/// Returns the experience for winning the game: a full level for a newcomer, otherwise an amount based on the winner's points. These count
+/// more if the local player's level is low. The caller reduces the amount to a quarter if the local player has lost.
 static int GameExperience(GameEntity winner)
 {
     if (!winner.Has<CurrentScore>())

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The experience that the player has gained in a match, shown on the result screen.
+/// The experience that the player has gained in a match, and their level, shown on the result screen.
 ExperienceView {
     id: view
 

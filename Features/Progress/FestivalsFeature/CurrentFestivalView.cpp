@@ -100,8 +100,8 @@ void CurrentFestivalView::OnCurrentFestival()
     _hint = HintAtEffects();
 }
 
-/// Advises the player to turn on the special effects if they are off, but at most once during a festival. Waits until nothing covers the
-/// menu.
+/// Advises the player to turn on the special effects if they are off, but at most once during a festival. Waits until nothing has covered
+/// the menu for a second, because other windows may be about to open by themselves.
 Routine CurrentFestivalView::HintAtEffects()
 {
     do {

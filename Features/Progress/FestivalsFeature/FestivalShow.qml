@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The animated pictures that appear after a tap on the festival's button.
+/// Animated pictures that appear in front of the menu and its windows after a tap on the festival's button.
 Item {
     id: show
 

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// The player has tapped a box to open it.
+/// A request to open one of the player's loot boxes.
 struct OnLootBoxClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };

@@ -23,9 +23,9 @@ const PrizeKind* PrizeKindOf(LootTypes type);
 int OwnedBoxes();
 void AddBoxes(int number);
 
-/// Returns whether the item can be a prize in loot boxes and in the reward envelopes that follow the daily reward. Items that are hidden
-/// in this store or from this player are excluded, as are items that belong to the battle pass or to a bundle. Loot boxes exclude more
-/// items, such as animated stickers.
+/// Returns whether the item is allowed as a random prize. Items that are hidden in this store or from this player are excluded, as are
+/// items that belong to the battle pass or to a bundle. Loot boxes and reward envelopes (`BoostedDailyRewardFeature`) each exclude more
+/// items.
 bool MayBeWon(ItemKind kind, const CatalogueItem& item);
 /// Draws a random prize. The prize is coins if the chosen catalogue has no suitable item.
 LootType DrawPrize();

@@ -22,7 +22,7 @@ void LootBoxView::Start()
     Listen<Added<LootType>>(core, [this](CoreEntity loot) { ShowPrize(loot.Get<LootType>()); });
     Listen<Added<DuplicateLootCreditReward>>(
         core, [this](CoreEntity loot) { ShowCoinsForDuplicate(loot.Get<DuplicateLootCreditReward>().Value); });
-    // Only closes a box whose prize is shown. The reward for a video can arrive so late that the next box is already opening.
+    // Closes a box whose prize is shown. The reward for a video also requests this, so that the player can open the free box.
     Listen<Added<ResetLootBox>>(core, [this] {
         const auto isPrizeShown = Phase == Phases::Revealing || Phase == Phases::Opened;
         if (isPrizeShown)

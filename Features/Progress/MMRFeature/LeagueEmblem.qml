@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The emblem of a league with the division on it. It jumps when the division changes.
+/// The emblem of a league with the division on it. It is briefly enlarged when the division changes.
 Image {
     id: emblem
 

@@ -73,8 +73,8 @@ static int RatingChange(bool isWon, RatedMatch::Scores round)
     return isWon ? GainForWin(points, lead) : ChangeForDefeat(lead);
 }
 
-/// Informs the player that they get a bonus on their rating points. If the match has ended early, first waits until the notice that
-/// explains why has disappeared, because both notices appear in the same place.
+/// Informs the player that they get a bonus on their rating points. If the match has ended early, the message is delayed, because
+/// `DisconnectNotice` explains the early end in the same place for 6 s.
 static Routine SayBonusAfterOpponentLeftNotice(Words words)
 {
     const auto hasOpponentLeft = !game.Is<GameFinish>();
@@ -134,7 +134,8 @@ static bool IsRatingUploadedTo(MyCurrentBackend backend)
     return !SyncState::MissingValues(SyncState::Kind::Statistics, backend).Has("MMRS5");
 }
 
-/// Informs the player if an upload has failed and both back ends still have an old rating.
+/// Informs the player if an upload has failed and both back ends still have an old rating. If uploads keep failing, this happens only
+/// once.
 static void ReportUnsavedRatingSystem(CoreEntity upload)
 {
     if (IsRatingUploadedTo(MyCurrentBackend::Playfab) || IsRatingUploadedTo(MyCurrentBackend::Nakama))
@@ -154,7 +155,7 @@ static void UpdateLeagueWhenMMRSystem()
     core.Replace<MyRankMode>(standing.League, standing.Division);
 }
 
-/// Updates the seasonal rating at the start and at the end of each rated match, and determines the player's league.
+/// Updates the seasonal rating at the start and at the end of rated matches, and determines the player's league.
 struct MMRFeature : Feature {
     MMRFeature() : Feature("MMRFeature")
     {

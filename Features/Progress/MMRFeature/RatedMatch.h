@@ -22,7 +22,7 @@ struct Scores {
 /// Returns both players' scores in this round, or nothing if one of them has no score.
 std::optional<Scores> RoundScores();
 std::optional<Scores> TotalScores();
-/// Returns whether the match ended in a draw. Equal totals don't count if a player has left the match.
+/// Returns whether the match was played to its end and ended in a draw.
 bool IsDraw();
 
 /// Increases a gain by the percentage that the current table adds to gains. A loss stays unchanged.
@@ -49,8 +49,8 @@ int SumAndDestroy(const std::vector<CoreEntity>& requests)
     return sum;
 }
 
-// The penalty for leaving a rated match is deducted at the start and refunded at the end of the match. `RatingBefore` stores the rating at
-// the start.
+// The penalty for closing the application during a rated match is deducted at the start and refunded at the end of the match.
+// `RatingBefore` stores the rating at the start.
 
 template <class Rating, class RatingBefore, class Request, int (*LeaverPenaltyAt)(int)>
 void ChargeLeaverPenaltySystem()

@@ -21,7 +21,8 @@ Rectangle {
     color: Theme.night
     border { width: 2; color: Theme.panelEdge }
 
-    // Resets the counter. Otherwise, the next result would start with the final value of this one.
+    // Resets the counter. Otherwise, `progress` would still have its old value for a moment when the next result
+    // appears.
     onVisibleChanged: if (!visible) count.progress = 0
 
     CountUp { id: count; running: tile.visible }

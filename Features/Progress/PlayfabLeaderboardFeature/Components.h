@@ -12,7 +12,7 @@ struct OnLeaderboardClicked {
     LeaderboardBrowsingPage Page = LeaderboardBrowsingPage::GiftsGiven;
 };
 
-/// The last loaded leaderboard: its top ten, and the players around the local player.
+/// The last loaded leaderboard. `OthersResult` contains the top ten, and `MyResult` the local player's entry if there is one.
 struct CurrentLeaderboardBrowsingPage {
     using Kind = Core<Unique, AnyEvent>;
     LeaderboardBrowsingPage Page = LeaderboardBrowsingPage::GiftsGiven;

@@ -36,7 +36,8 @@ QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, const QString& w
     };
 }
 
-/// Returns the player's row, or nothing if they aren't ranked. Prefers their row in `leaders`, because `myResult` may lack their rank.
+/// Returns the player's row, or nothing if they aren't on the leaderboard. Prefers their row in `leaders`, because `myResult` may lack
+/// their rank, and `OwnEntry` can miss a leader without points.
 QList<QVariantMap> MyRowIfRanked(const QList<QVariantMap>& leaders, const PlayFab::GetLeaderboardAroundPlayerResult& myResult)
 {
     const auto mine = std::ranges::find_if(leaders, [](const QVariantMap& row) { return row["isMine"].toBool(); });

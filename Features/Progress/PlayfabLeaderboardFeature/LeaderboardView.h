@@ -22,7 +22,7 @@ public:
 
 protected:
     void Start() override;
-    /// Called for every leaderboard that has been loaded, even if this view doesn't show it.
+    /// Called when `CurrentLeaderboardBrowsingPage` changes, even if this view doesn't show that leaderboard.
     virtual void ApplyBoard(const CurrentLeaderboardBrowsingPage& board) = 0;
     void ShowBoard(const CurrentLeaderboardBrowsingPage& board);
     void ShowNoBoard();
@@ -52,7 +52,7 @@ public:
     Q_ENUM(Tab)
     enum AllTimeTab { Wins, Gifts, Level };
 
-    /// Loads the page that was shown last.
+    /// Loads the selected leaderboard. Initially, this is the one for wins.
     Q_INVOKABLE void OnOpened();
     Q_INVOKABLE void OnLeaderboardFootersClicked(int tab);
 

@@ -49,9 +49,9 @@ struct MiscStatistic {
 };
 
 struct MiscStatisticAcesWon : PlayerCount<PrefsKeys::GetMiscStatisticAcesWonKey> { };
-/// The number of sweeps, except those made with a Jack.
+/// The number of sweeps, except those counted in `MiscStatisticSarbazSoors`.
 struct MiscStatisticSoors : PlayerCount<PrefsKeys::GetMiscStatisticSoorsKey> { };
-/// The number of sweeps made with a Jack.
+/// The number of sweeps in Charbarg and Ridad in which a Jack captured a single Jack.
 struct MiscStatisticSarbazSoors : PlayerCount<PrefsKeys::GetMiscStatisticSarbazSoorsKey> { };
 struct MiscStatisticJacksWon : PlayerCount<PrefsKeys::GetMiscStatisticJacksWonKey> { };
 struct MiscStatisticNumberOfTotalWonClubsCard : PlayerCount<PrefsKeys::GetMiscStatisticWonAnyClubsCardKey> { };

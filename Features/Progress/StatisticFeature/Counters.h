@@ -43,7 +43,8 @@ void RaiseTo(int value)
         Set<Counter>(value);
 }
 
-/// Returns the stored count. If it is only stored under `FormerKey`, copies it to `Key` first.
+/// Returns the stored count. If the counter has a `FormerKey` and nothing is stored under `Key` yet, copies the value of `FormerKey`
+/// first.
 template <class Counter>
 int MigrateAndLoad()
 {

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The tournament's button on the menu, and the window where the player starts a tournament and plays its stages.
+/// The tournament's button on the menu, and the window where the player starts a tournament and each of its stages.
 TournamentView {
     id: view
 

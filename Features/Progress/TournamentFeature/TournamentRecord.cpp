@@ -33,7 +33,8 @@ void CreateMissingPrizes(const QString& text)
     }
 }
 
-/// Reads the entry fee and the prizes from a string of the form "fee-prize+prize+…". Returns false if the fee can't be read.
+/// Sets the entry fee, and the prizes that haven't been loaded yet, from a string of the form "fee-prize+prize+…". Returns false if the
+/// fee can't be read.
 bool ApplyTermsIfValid(const QString& text)
 {
     Fields terms(text);
@@ -162,7 +163,7 @@ void LoseInterruptedStage()
 
 void WriteResult(int stage, TournamentResult result)
 {
-    // Uses a single request to write the result and to remove the stage's mark, so that no back end can have only one of the two changes.
+    // Writes the result and removes the stage's mark in one update, so that a back end normally receives both changes or neither.
     auto entries = StageEntries(BackendUserDataService::Stored(runKey));
     const auto isInRun = stage >= 0 && stage < entries.size();
     if (!isInRun)

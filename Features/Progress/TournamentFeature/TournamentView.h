@@ -10,7 +10,7 @@ class TournamentView : public SceneObject, public Singleton<TournamentView> {
     QML_ELEMENT
     Q_PROPERTY(Rows* stages READ Stages CONSTANT)
     Q_PROPERTY(TournamentView::Phase phase READ CurrentPhase NOTIFY changed)
-    /// The entry fee, or 0 if the next game is free.
+    /// The entry fee, or 0 while the tournament is loading and after the first stage.
     Q_PROPERTY(int fee MEMBER _fee NOTIFY changed)
     /// The sum of the prizes that the player has won in the current tournament.
     Q_PROPERTY(int winnings MEMBER _winnings NOTIFY changed)

@@ -29,8 +29,8 @@ struct WeeklyMMRUpdater {
     int value = 0;
 };
 
-/// Despite its name, this keeps `DoubleMMRBouns` and `ShieldMMRBouns` active for the next match. Set if the player's gain in the weekly
-/// rating is small or 0.
+/// Despite its name, this keeps `DoubleMMRBouns` and `ShieldMMRBouns` active for the next match. Set if the result of the match, without
+/// these bonuses, is worth 0 or only a few points of weekly rating.
 struct DeactivateBonusInMatch {
     using Kind = Game<Unique>;
 };

@@ -9,7 +9,7 @@ class WeeklyMMRRewardView : public SceneObject {
     QML_ELEMENT
     /// One row for each of the first ten ranks, and one for the ranks from 11 to 100. Empty until the table of rewards is loaded.
     Q_PROPERTY(Rows* places READ Places CONSTANT)
-    /// At most one row: the player's own rank and its reward.
+    /// One row with the player's own rank and its reward. Empty until both are known.
     Q_PROPERTY(Rows* mine READ Mine CONSTANT)
     Q_PROPERTY(QVariantMap paid MEMBER _paid NOTIFY paidChanged)
 

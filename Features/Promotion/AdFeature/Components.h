@@ -10,8 +10,8 @@ enum class AdTypes { Rewarded, Interstitial };
 struct ShowAd {
     using Kind = Core<AnyEvent>;
     AdTypes Type = AdTypes::Rewarded;
-    /// For a video, called when the player gets the reward. For an interstitial, called after the ad, or if there is no ad to show. Some
-    /// interstitial requests never call it, for example those of Plus members.
+    /// Gives the reward for a video, or continues after an interstitial. Adivery's ads call it before they are over. An interstitial
+    /// request also calls it if there is no ad to show, but some requests never do, for example those of Plus members.
     std::function<void()> OnRewardReceived;
 };
 
@@ -20,8 +20,7 @@ struct ShowOnlyCached {
     using Kind = Core<>;
 };
 
-/// An ad is due at the end of the round, before the result is shown. `AdFeature` creates this component. `ScoreScreenView` removes it and
-/// shows the ad.
+/// An ad is due at the end of the round. `ScoreScreenView` requests the ad before it shows the result.
 struct PlayBannerAd {
     using Kind = Core<Unique>;
 };
@@ -30,8 +29,8 @@ struct InterstitialInProgress {
     using Kind = Core<Unique>;
 };
 
-/// The last loaded banner. All windows with a `PanelBanner` show it until another banner replaces it, so that their content doesn't move
-/// each time a window opens. Removed if banners repeatedly fail to load.
+/// The last loaded banner, for the windows with a `PanelBanner`. It is kept when a window closes, so that the content doesn't move each
+/// time a window opens. Removed if banners repeatedly fail to load.
 struct WindowBanner {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int Height = 0;

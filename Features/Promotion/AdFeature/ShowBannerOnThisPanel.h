@@ -43,7 +43,7 @@ private:
     Routine LoadBanner();
     void ShrinkContentFor(const LoadedAd& banner);
 
-    /// True between `LoadAd` and `DestroyBannerView`.
+    /// True from the request for a banner until the window closes.
     bool _hasBannerView = false;
     Routine _loading;
     int _failedLoadsInThisRun = 0;

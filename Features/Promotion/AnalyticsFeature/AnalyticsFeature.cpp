@@ -48,7 +48,7 @@ static void SendCustomEventSystem(CoreEntity request)
     request.Destroy();
 }
 
-/// Reports matches, loot box prizes and lost connections to analytics.
+/// Sends analytics events about opened panels, online matches, loot box prizes and lost connections.
 struct AnalyticsFeature : Feature {
     AnalyticsFeature() : Feature("AnalyticsFeature")
     {

@@ -10,12 +10,12 @@ class AdCaching {
 public:
     explicit AdCaching(AdNetworks& networks) : _networks(networks) { }
 
-    /// Starts all networks except AdMob, which must wait for the player's consent.
+    /// Starts all networks except AdMob, which may need the player's consent first.
     void StartNetworks();
 
     bool IsReady(AdTypes type) const;
 
-    /// Loads ads of this type from all networks, unless they are already being loaded.
+    /// Loads ads of this type from all networks, unless they are already being loaded. If Adivery already has an ad, it keeps that one.
     void Cache(AdTypes type);
     /// Like `Cache`, but does nothing if an ad is already loaded.
     void EnsureCaching(AdTypes type);

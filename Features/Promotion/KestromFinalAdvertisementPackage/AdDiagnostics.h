@@ -4,7 +4,7 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// Developer tools for the ad mediator. The test ads and `TestInitAdmob` only work in debug mode.
+/// Developer tools for the ad mediator. They only work in debug mode.
 class AdDiagnostics : public QObject {
     Q_OBJECT
     QML_ELEMENT

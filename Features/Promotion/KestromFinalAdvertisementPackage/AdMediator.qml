@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The ad mediator, with the full-screen ad and the developer tools for ads.
+/// The ad mediator, with its full-screen ads and its developer tools.
 NewAdvertisementMono {
     AdCard { anchors.fill: parent }
 

@@ -104,7 +104,7 @@ void NewAdvertisementMono::Update()
 {
     Networks.Screen.Step(Clock::DeltaTime());
     ShowLoadingAroundVideo();
-    // Checks in each frame whether a video is loaded, because Adivery doesn't report it.
+    // Polls until a video is loaded, because Adivery doesn't report when it has loaded one.
     if (initialized && !core.Is<VideoAdReadyToShow>() && IsVideoInChach())
         core.Set<VideoAdReadyToShow>();
 }
@@ -134,7 +134,7 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
     request.Destroy();
     if (!initialized) {
         DebugService::Log("OnShowAd 2");
-        // AdMob is still starting, so no ads can be shown yet.
+        // AdMob is still starting. This takes about a minute if it doesn't respond.
         if (isVideo)
             SayThereIsNoVideo();
         return StartKeepingAdsReady();
@@ -149,7 +149,8 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
 
 void NewAdvertisementMono::ShowVideoOrSayWhyNot(const Action& callback)
 {
-    // Ignores the request while another video is being shown. Otherwise, a double tap would earn the reward twice.
+    // Ignores further requests during a video, because a double tap could earn the reward twice. A video requested during an interstitial
+    // is shown after it.
     if (IsVideoShowing())
         return;
     if (Caching.IsReady(AdTypes::Rewarded))

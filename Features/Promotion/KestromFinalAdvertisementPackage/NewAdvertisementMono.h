@@ -17,9 +17,10 @@ public:
     explicit NewAdvertisementMono(QQuickItem* parent = nullptr);
 
     bool IsVideoInChach() const { return Caching.IsReady(AdTypes::Rewarded); }
-    /// Returns whether an ad or the consent form is on the screen or about to open, or an ad has just been closed.
+    /// Returns whether a full-screen ad or the consent form is on the screen or about to open, or an ad has just been closed.
     bool IsAdShowing() const;
-    /// Returns whether a video is on the screen, about to open, or has just been closed.
+    /// Returns whether a video is on the screen or about to open. If the player has earned its reward, stays true until they have received
+    /// it.
     bool IsVideoShowing() const;
 
     void CacheVideo() { Caching.Cache(AdTypes::Rewarded); }

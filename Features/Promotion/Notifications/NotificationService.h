@@ -4,7 +4,8 @@
 #include "Platform/Notices/LocalNotifications.h"
 #include "Platform/Notices/PushMessages.h"
 
-/// Schedules two reminders when the player leaves the application: one for the evening, and one for a long absence.
+/// Schedules two reminders when the application is paused, if the player allows notifications: one for the evening, and one for a long
+/// absence.
 class NotificationService : public SceneObject, public Singleton<NotificationService> {
     Q_OBJECT
     QML_ELEMENT

@@ -3,8 +3,8 @@
 #include "Features/Common/SharedServices/Version.h"
 #include "Features/Promotion/PatchNotesAndForceUpdateFeature/Components.h"
 
-// The settings "GoogleUpdate" and "PatchNotes" consist of fields joined by "-". The last field contains the notes, which may themselves
-// contain "-".
+// The title data contain "GoogleUpdate", such as "Optional-2.4.1-New cards" or just "Optional-2.4.1", and "PatchNotes", such as "2.4.1-New
+// cards". The notes at the end may themselves contain "-".
 
 static void CreateUpdateNotesSystem(CoreEntity backend)
 {

@@ -19,7 +19,7 @@ static void AskForRatingSystem(CoreEntity statistic)
 {
     constexpr int winsToLikeTheGame = 10;
     constexpr auto askedKey = "AskedToRate";
-    // `OnlineGameWon` also changes when the stored wins are loaded. The player is only asked right after winning.
+    // `OnlineGameWon` also changes when the stored wins are loaded, but only a new win is a reason to ask.
     const auto hasJustWon = game.Count<Winner>() > 0;
     const auto mayLikeTheGame = statistic.Get<OnlineGameWon>().value >= winsToLikeTheGame;
     const auto wasAsked = core.Is<PlayerAlreadyRateUs>() || Preferences::Has(askedKey);

@@ -20,7 +20,7 @@ void VelloranSelfPromotionService::Start()
             DownloadPictures(*addresses);
     });
     Listen<Added<ShowVelloranSelfPromotionBanner>>(core, [this](CoreEntity request) { ShowBannerOrAd(request.Is<AdWasShown>()); });
-    // Closes the banner when the player leaves the menu, for example because a friend has started a match.
+    // Closes the banner when the player leaves the menu, for example because a match with a friend starts.
     Listen<Removed<OnMainMenu>>(core, [this] {
         if (IsBannerUp())
             OnCloseClicked();

@@ -19,7 +19,8 @@ struct Identity {
     int Rating = 0;
     QString Level;
     QString Name;
-    /// Normally the name of a `RankMode`, or "Bot". The opponent's client sends it, and `Read` doesn't check it.
+    /// The name of a `RankMode`, or "Bot" for the computer in offline matches. `Read` accepts any other string too, but leaves this empty
+    /// if the division is missing.
     QString League;
     int Division = 0;
     QString BackendId;

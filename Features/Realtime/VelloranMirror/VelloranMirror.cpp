@@ -175,8 +175,8 @@ void VelloranMirror::LeaveRoom()
 }
 
 /// Waits for the server to confirm that the player has left the room. After a second, the client leaves the room without the confirmation,
-/// as the connection may be down. If there is still no confirmation after `AnswerTime`, closes the connection, so that the server removes
-/// the player from the room.
+/// as the connection may be down. If there is still no confirmation after `AnswerTime`, closes the connection. The server then removes the
+/// player from the room, and the player can enter another one.
 Routine VelloranMirror::WaitUntilRoomIsLeft()
 {
     const auto requestedAt = Clock::Now();

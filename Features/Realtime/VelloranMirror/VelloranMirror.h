@@ -23,7 +23,8 @@ public:
         TransportType activeTransport;
     };
 
-    /// The timeout in seconds for the server's responses while the player is searching for an opponent, and after they have left a room.
+    /// The timeout in seconds for the server's responses during a search for an opponent, and for its confirmation that the player has
+    /// left a room.
     static constexpr float AnswerTime = 15;
     static constexpr const QString& staticGame = GameModes::staticGame;
     /// Placeholder data for a player whose profile isn't loaded yet, and for an opponent who isn't known yet.
@@ -64,8 +65,8 @@ public:
     /// Asks the server to remove the player from the room. The client leaves the room within a second, even without a confirmation. Until
     /// then, it still processes the room's messages, except `OnPlayerLeftRoom` and "FinalScore".
     static void LeaveRoom();
-    /// Leaves the room if the player is in one, and logs `fromWhere`. Despite its name, this only closes the connection if the server
-    /// doesn't confirm within `AnswerTime` that the player has left.
+    /// Leaves the room and logs `fromWhere`, or does nothing if the player isn't in a room. Despite its name, this only closes the
+    /// connection if the server doesn't confirm within `AnswerTime` that the player has left.
     static void Disconnect(const QString& fromWhere);
     /// Leaves the room at once, and ignores all further messages from it.
     static void AbandonRoom();

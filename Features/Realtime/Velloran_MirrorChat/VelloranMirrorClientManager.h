@@ -57,7 +57,7 @@ private:
 
     bool _isPaused = false;
     bool _isIdentified = false;
-    /// The last message of each type, which is sent again on each new connection.
+    /// Messages to send on each new connection, by type.
     std::map<int, QString> _lastingMessages;
     QStringList _channels;
     Routine _keepingOnline, _identifying;

@@ -18,8 +18,8 @@ IVLchatListener::~IVLchatListener()
 namespace VelloranMirrorService {
 
 /// Returns the part of a channel's name that identifies the application. Each of the three applications has its own accounts, so players
-/// from another one would have no profile here. In the name of a group's channel, this part comes first, because the group's name after
-/// the "_" can contain any characters.
+/// from another one would have no profile here. In the name of a group's channel, this part comes first, so that no group's name can be
+/// mistaken for it.
 static QString ChannelNameOfProgram()
 {
     static constexpr const char* endingByGame[] = {"", "Ridad", "Cassino"};

@@ -16,7 +16,7 @@ public:
     /// The list contains a single string: the names of all current channels, joined by "ô", the newest last.
     virtual void OnVlSubscribed(const QStringList& /*channels*/) { }
     virtual void OnVlUnsubscribed(const QStringList& /*channels*/) { }
-    /// The status is 0 for offline and 2 for online. Numbers from 1000 upwards are values of `GamePagesToBrows`, the player's activity.
+    /// The status is 0 for offline and 2 for online. Numbers from 1000 upwards are values of `GamePagesToBrows`, the user's activity.
     virtual void OnVlStatusUpdate(const QString& /*user*/, int /*status*/) { }
     virtual void OnVlUserSubscribed(const QString& /*channel*/, const QString& /*user*/) { }
     virtual void OnVlUserUnsubscribed(const QString& /*channel*/, const QString& /*user*/) { }

@@ -58,7 +58,7 @@ public:
     {
         CreateAndReport<OnSettingGiftCodeClaimClicked>("Settings_GiftCodeClicked", str);
     }
-    /// Returns the address of the application's Telegram channel. Returns an empty URL if no address is known, or if
+    /// Returns the web address of the application's Telegram channel. Returns an empty URL if none is known, or if
     /// `ContactUsService::IsTelegramAllowed` returns false.
     static QUrl SocialChannel();
     Q_INVOKABLE static void OnSettingTelegramClicked();
@@ -89,7 +89,7 @@ public:
     Q_INVOKABLE static void OnFriendGameInvitationAcceptClicked() { core.Create<AcceptedGameRequestFromFriend>(); }
     Q_INVOKABLE static void OnFriendGameInvitationDeclineClicked() { core.Create<DeclinedGameRequestFromFriend>(); }
 
-    // Chat. Empty messages aren't sent. The caller must clear the input field.
+    // Chat. Empty messages aren't sent.
     Q_INVOKABLE static void OnFriendClickedForChatAction(const QString& frndPlayfabId)
     {
         core.Create<OnFriendClickedForChat>(frndPlayfabId);
@@ -107,7 +107,7 @@ public:
     Q_INVOKABLE static void OnResetTournamentClicked() { core.Create<OnTournamentFinishedClicked>(); }
     /// Requires a Plus subscription.
     Q_INVOKABLE static void OnGiveNextChallengeClicked();
-    /// Selects a leaderboard by the index of its tab.
+    /// Selects an all-time leaderboard by the index of its tab.
     Q_INVOKABLE static void OnLeaderboardClickedAction(int panelNum);
 
 private:

@@ -2,7 +2,7 @@
 
 #include <QString>
 
-/// The player's passcode. The preferences store its digest and the number of wrong entries.
+/// The player's passcode. The preferences store its digest, the number of wrong entries and the lock-out.
 namespace PanelPassword {
 
 void Load();

@@ -20,7 +20,7 @@ public:
     bool IsMusicOn() const { return core.Is<SettingMusic>(); }
     bool IsSoundOn() const { return core.Is<SettingSound>(); }
     bool IsOnMenu() const { return core.Is<OnMainMenu>(); }
-    /// Returns whether the back end has a list of gift codes.
+    /// Returns whether the back end has reported a list of gift codes.
     bool HasGiftCodes() const;
     bool HasSocials() const;
     /// Returns the application's version, after the name of the app store for which it was built.

@@ -29,7 +29,8 @@ static const AllFeature::Registration<SoundFeature> registration;
 
 using Clip = AudioService::Clip;
 
-// Most systems here have no entity parameter. They therefore run once per frame, and several events in a frame only play one sound.
+// Most systems here have no entity parameter. They therefore run at most once per frame, so several events of the same kind in a frame
+// only play one sound.
 
 static void Play(Clip clip, float volume = 1)
 {
@@ -71,7 +72,7 @@ static void PlaySoundWithChosenForCollectSystem()
 
 static Routine TickNearTheEndOfTheTurn()
 {
-    // The length of the turn isn't known until the next frame.
+    // The length of the turn may not be known until the next frame.
     co_await NextFrame();
     const auto* turnLength = game.Find<CurrentGameModeTurnTimer>();
     const auto isTurnLimited = turnLength && GameModes::CurrentMode() != GameMode::OfflineMatch;

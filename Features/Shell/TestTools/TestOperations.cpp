@@ -81,7 +81,7 @@ static void LogReset(const QString& what, const auto& answer)
         DebugService::LogError(answer.Error);
 }
 
-/// Returns whether the player's current user data and statistics have been sent to each back end to which the player is logged in.
+/// Returns false while a back end to which the player is logged in is known to lack some of the player's current user data or statistics.
 static bool AreBackEndsSynced()
 {
     using enum MyCurrentBackend;

@@ -95,8 +95,8 @@ static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System()
     core.Holder<AutoCollectMode>().Replace<ThinksAboutCard>(RoomTable::Dropped());
 }
 
-/// Returns the dropped card. In a match on the room server, another card may have been dropped while the robot was thinking. In that case,
-/// returns null.
+/// Returns the dropped card, or null if there no longer is one. In a match on the room server, another card may have been dropped while
+/// the robot was thinking. In that case, also returns null.
 static GameEntity DroppedCardToCaptureWith(CoreEntity robot)
 {
     const auto dropped = Cards::Dropped();
@@ -108,8 +108,8 @@ static GameEntity DroppedCardToCaptureWith(CoreEntity robot)
     return isStillSameCard ? dropped : GameEntity();
 }
 
-/// Returns whether the robot's thinking time is over and it can select cards. In a match on the room server, it also waits until the
-/// server expects a capture.
+/// Returns whether the robot's thinking time is over. In a match on the room server, it ends only after the server has requested a capture
+/// or passed the turn.
 static bool HasFinishedThinking(CoreEntity mode)
 {
     const auto hasServerAsked = !game.Has<MirrorDroppedCard>() || !RoomTable::WaitsForDrop();

@@ -12,8 +12,8 @@ struct AutoCollectFeature : Feature {
 /// In Charbarg: selects the cards of the capture if exactly one capture is possible. Otherwise makes the robot report that there is none,
 /// or that the player must choose. Does nothing for a Jack, which clears the table without a selection.
 void CollectOnlyMove(GameEntity dropped);
-/// In Ridad and Cassino: makes the most valuable capture. Leaves the choice to the player if a build is possible, or if the best of
-/// several captures isn't clear or might let the opponent sweep the table.
+/// In Ridad and Cassino: makes the most valuable capture. Leaves some choices to the player, for example if a build is possible, or if the
+/// best of several captures might let the opponent sweep the table.
 void CollectBestMove(GameEntity dropped);
 /// In Ridad and Cassino: makes the robot report that a dropped face card has no possible capture, or more than one. Ignores Jacks in
 /// Ridad, which capture without a selection. The report appears without the robot's usual thinking time.

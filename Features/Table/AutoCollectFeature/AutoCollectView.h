@@ -27,7 +27,7 @@ public:
     /// The panel with the robot itself.
     MyCustomPanel* IconPanel = nullptr;
     MyCustomPanel* Bubble = nullptr;
-    /// The banner that announces a new hand. A speech bubble about a move only opens after the banner has closed.
+    /// The banner that announces a new hand. A speech bubble about a move waits until the banner closes.
     MyCustomPanel* Banner = nullptr;
 
 protected:
@@ -40,8 +40,8 @@ private:
     void ShowOrHide();
     void OnTurn();
     void StopSpeakingForBanner();
-    /// Starts the robot's animation and sound for this remark at once, and shows the remark in the speech bubble. For a remark about a
-    /// move, the bubble opens after `Banner` has closed, unless the player's turn is over by then.
+    /// Starts the robot's animation and sound for this remark at once, and shows the remark in the speech bubble instead of the previous
+    /// one. For a remark about a move, the bubble waits until `Banner` closes, and doesn't open if the player's turn is over by then.
     void Say(Remark remark);
     Routine ShowBubble(Remark remark, float seconds);
 

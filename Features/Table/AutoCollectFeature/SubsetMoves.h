@@ -4,8 +4,9 @@
 
 #include <vector>
 
-// These functions remove or mark moves that capture only a part of the cards that another move captures. Ridad forbids such a move if both
-// moves are made with the same hand card. Moves that capture nothing are neither removed nor marked.
+// These functions remove or mark moves that capture only a part of the cards that another move captures. Ridad rarely allows such a move,
+// because the player may not leave cards that the played card could still capture. Moves that capture nothing are neither removed nor
+// marked.
 
 void DropSubsetMoves(std::vector<std::vector<GameEntity>>& moves);
 /// Sets `SubsetRidadAutoCollectMove` on the moves that capture only a part of another move's cards, and removes it from the others.

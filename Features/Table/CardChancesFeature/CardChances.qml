@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// A button that opens and closes a list of the cards that the opponent may hold. The list covers the opponent's side
-/// of the table.
+/// A button that opens and closes a list of the chances that the opponent holds certain cards. The list covers the
+/// opponent's side of the table.
 CardChanceView {
     id: view
 

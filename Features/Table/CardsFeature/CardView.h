@@ -129,7 +129,7 @@ private:
     bool _isChosen = false;
     bool _isDropped = false;
     bool _isClickable = true;
-    /// The value of the Cassino build that is displayed on the card, or 0.
+    /// The value of the Cassino build on the card's label, or 0 for no label. Covered cards hide their label.
     int _build = 0;
 
     /// The movement of the card to its place. A new movement replaces the current one.

@@ -5,7 +5,7 @@
 #include <QString>
 #include <vector>
 
-/// Functions that find cards and return their properties. Lists are in the order in which the cards were created.
+/// Functions that find cards and return their properties. Found cards are listed in the order in which they were created.
 namespace Cards {
 
 inline constexpr int Ace = 1;
@@ -16,7 +16,8 @@ inline constexpr int King = 13;
 /// The number of cards in both hands together, right after a deal.
 inline constexpr int CountInFullHands = 8;
 
-/// Returns whether this is the rank of a Jack, Queen or King. These cards aren't added up with other cards.
+/// Returns whether this is the rank of a Jack, Queen or King. Captures usually match these cards by rank, and never add them up with
+/// others.
 constexpr bool IsFaceRank(int rank)
 {
     return rank >= Jack;
@@ -25,8 +26,7 @@ constexpr bool IsFaceRank(int rank)
 int IdOf(GameEntity card);
 int RankOf(GameEntity card);
 CardSuit SuitOf(GameEntity card);
-/// Returns the value of the card's Cassino build, or 0 if there is none. A table card is part of its build. A hand card is reserved to
-/// capture its build.
+/// Returns the value of the Cassino build that the card is part of or reserved for, or 0 if there is none.
 int BuildOf(GameEntity card);
 bool BelongsToBuild(GameEntity card);
 bool IsFaceCard(GameEntity card);

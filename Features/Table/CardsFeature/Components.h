@@ -47,8 +47,8 @@ struct WonByPlayerCard {
     int PlayerId = 0;
     int PositionOnCollectAnimation = 0;
     int TotalCollectedCardsOnThisTry = 0;
-    /// True if the card was won without a selection: because a Jack or, in Ridad, the seven of diamonds cleared the table, or because the
-    /// round ended. Always false in matches on the room server.
+    /// True if the card was won without a selection, for example because a Jack cleared the table or the round ended. Always false in
+    /// matches on the room server.
     bool IsWonByJack = false;
 };
 

@@ -1,7 +1,7 @@
 import QtQuick
 
-/// Positions for a row of cards, centred on this item. The row depends on the number of cards, so there is a child item
-/// for each number up to `maxCards`.
+/// Positions for a row of cards, horizontally centred on this item's `x`. The row depends on the number of cards, so
+/// there is a child item for each number up to `maxCards`.
 Item {
     id: hands
 

@@ -83,7 +83,7 @@ CardView {
     }
 
     // Slightly wider than the card, so that there are no gaps between the cards of a hand. Not a `MouseArea`, because
-    // that would ignore taps while another finger is on the screen.
+    // that would ignore taps while another finger is on another `MouseArea`.
     TouchBlocker {
         anchors { leftMargin: -0.04 * card.width; rightMargin: -0.04 * card.width }
         enabled: card.isClickable

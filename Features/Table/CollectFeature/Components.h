@@ -33,8 +33,8 @@ struct SendWonByPlayerMessage {
     QString CardsIds;
 };
 
-/// Created when a Jack or, in Ridad, the seven of diamonds is dropped and clears the table. The player who dropped it wins the cards when
-/// the countdown on the same entity ends.
+/// A pending capture by a card that clears the table: a Jack, except in Cassino, or the seven of diamonds in Ridad. It takes place when
+/// the countdown on the same entity ends, unless the dropped card has already captured cards.
 struct ClearTableWithJack {
     using Kind = Game<>;
     int WhoDroppedJack = 0;

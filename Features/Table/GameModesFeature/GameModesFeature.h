@@ -2,8 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// Loads the selected game, the player's progress at each table and the list of disabled modes. Selects the default table at the start and
-/// after matches with friends.
+/// Loads the selected game, the player's progress at each table and the list of disabled modes. Selects the default table when the
+/// application starts and after matches with friends, and the offline table for offline matches.
 struct GameModesFeature : Feature {
     GameModesFeature();
 };

@@ -6,7 +6,7 @@ Rectangle {
     id: tile
 
     required property GameModeVeiw table
-    /// The part of the tile's height above 410 pixels. It is used for larger text and more spacing.
+    /// The part of the tile's height that exceeds 410. It is used for larger text and more spacing.
     readonly property real spareHeight: Math.max(0, height - 410)
 
     objectName: "table-" + table.tableId
@@ -71,7 +71,7 @@ Rectangle {
         id: picture
 
         width: parent.width
-        // Leaves room for the text, because the tiles are shorter in a wide window.
+        // Leaves room below the picture, because the tiles are wider but not taller in a wide window.
         height: Math.min(width * 170 / 400, tile.height - 180)
         fillMode: Image.PreserveAspectCrop
         verticalAlignment: Image.AlignBottom

@@ -48,7 +48,7 @@ void ChallengeProgress::CountCapture(GameEntity dropped, const std::vector<GameE
 
 void ChallengeProgress::CountOnlineSweep(int sweepsInRound)
 {
-    // If the room has already been closed, there is no dropped card.
+    // If the player has already left the room, the dropped card isn't known.
     const auto droppedCard = RoomTable::Dropped();
     const auto isByJack = droppedCard && Cards::RankOf(droppedCard) == Cards::Jack;
     if (isByJack)

@@ -4,11 +4,11 @@
 
 #include <vector>
 
-/// Checks whether the local player's captures, sweeps and scores meet the conditions of daily challenges.
+/// Checks whether the local player's captures, sweeps, aces and clubs meet the conditions of daily challenges.
 namespace ChallengeProgress {
 
-/// Reports a sweep by the local player. `sweepsInRound` is the number of their sweeps in this round, including this one. If `isByJack` is
-/// true, this sweep counts as two.
+/// Reports a sweep by the local player. `sweepsInRound` is the number of their sweeps in this round, including this one. Each sweep for
+/// which `isByJack` is true counts as two.
 void CountSweep(int sweepsInRound, bool isByJack);
 void CountScores(int aces, int clubs);
 void CountCapture(GameEntity dropped, const std::vector<GameEntity>& taken);

@@ -4,7 +4,7 @@
 
 // The components in this file are set on a seat's entity. Except for the scores, they record what the seat has won in the current round.
 
-/// The number of sweeps. At most 5 count in each round. Except in Cassino, a Jack that captures a single Jack counts as two.
+/// The number of sweeps, at most 5 in each round. Except in Cassino, a sweep in which a Jack captures a single Jack counts as two.
 struct SoorsCollectedThisRound {
     using Kind = Game<EntityEvent>;
     int Value = 0;

@@ -1,7 +1,7 @@
 pragma Singleton
 import QtQuick
 
-/// The name and the image of each score line, indexed by the line's `Name` in `RoundScore`.
+/// The name and appearance of each score line, indexed by the line's `Name` in `RoundScore`.
 QtObject {
     readonly property var looks: ({
         "sweeps": { picture: "Scenery/sweep.svg", persian: "سور", english: "Sweeps", arabic: "البصرات" },

@@ -15,8 +15,8 @@ bool Applies();
 int LeavesToday();
 void SetLeavesToday(int leaves);
 void AddLeave();
-/// Counts a match as abandoned if `PausedKey` shows that the player paused or closed the application during it. Waits until the current
-/// date is known.
+/// Counts a match as abandoned if `PausedKey` shows that the player paused or closed the application during it, and deletes this
+/// preference. Waits until the current date is known.
 void CountPausedGame();
 void Clear();
 

@@ -2,7 +2,7 @@
 
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 
-/// Lets the player remove the penalty for abandoned matches, and detects when the application is paused during a match.
+/// Lets the player remove the penalty for abandoned matches, and detects matches that are abandoned by pausing or closing the application.
 class LeftTheGameView : public SceneObject, public Singleton<LeftTheGameView> {
     Q_OBJECT
     QML_ELEMENT

@@ -4,7 +4,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Contexts.h"
 
-/// Displays the scores of a seat.
+/// Provides the scores of a seat to the items that display them, such as `PlayerPlate`.
 class PlayerView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

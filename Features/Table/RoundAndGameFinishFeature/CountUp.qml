@@ -1,6 +1,7 @@
 import QtQuick
 
-/// Animates the numbers on the score screen. `progress` goes from 0 to 1, after a short pause while the screen opens.
+/// Animates numbers on the score screen, such as the rating. `progress` goes from 0 to 1, after a short pause while the
+/// screen opens.
 SequentialAnimation {
     id: count
 

@@ -91,8 +91,8 @@ Rectangle {
         }
 
         Repeater {
-            // Every game has six score lines. The items are created in advance, so that they don't delay the first
-            // frame of the match.
+            // Every game has six score lines. The items are created with the scene, before `PlayerView` provides the
+            // lines.
             model: 6
 
             Rounded {

@@ -44,8 +44,7 @@ ScoreScreenView {
             Column {
                 id: content
 
-                // Leaves room for the winner's crown, which would otherwise be cut off at the top of the scrolling
-                // area.
+                // Leaves room for the winner's crown, which extends above the `Contender` item.
                 topPadding: screen.isGameFinish ? 36 : 0
                 spacing: Theme.gap
 

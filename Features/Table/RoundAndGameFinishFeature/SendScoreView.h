@@ -10,7 +10,8 @@ class SendScoreView : public SceneObject, public Singleton<SendScoreView> {
 
 public:
     void OnWinner(GameEntity seat);
-    /// Sends the result to the chat room if `toChat` is true, and otherwise to all players.
+    /// Posts the result as a row in the public chat room if `toChat` is true, and otherwise as a pop-up for the players who have joined
+    /// the room.
     Q_INVOKABLE void OnSendScoreClicked(bool toChat);
 
     QString msg;

@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// The text between the two players on the score screen: the points needed to win, or a comment on the outcome.
+/// The image and text between the two players on the score screen. The text shows the points needed to win, or a
+/// comment on the outcome.
 Column {
     id: verdict
 

@@ -20,8 +20,8 @@ struct OnNextRoundClicked {
 struct StartNewHand {
     using Kind = Game<>;
 };
-/// Increases `CurrentRound`, or sets it to 1 at the start of a match. Doesn't create a deck. To start another round, create
-/// `StartNextRound`.
+/// Increases `CurrentRound`, or sets it to 1 at the start of a match, unless the room server counts the rounds. Doesn't create a deck. To
+/// start another round, create `StartNextRound`.
 struct StartNewRound {
     using Kind = Game<AnyEvent>;
 };

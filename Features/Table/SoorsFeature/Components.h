@@ -10,7 +10,7 @@ struct MadeNormalSoor {
     int PlayerId = 0;
 };
 
-/// Reports a sweep in which a Jack captured a single Jack.
+/// Reports a sweep in which a Jack captured a single Jack. In Cassino, this is a `MadeNormalSoor` instead.
 struct MadeJackSoor {
     using Kind = Game<AnyEvent>;
     int PlayerId = 0;

@@ -19,8 +19,8 @@ void InstantiateService::Start()
     Listen<Added<CenteredElement>, Added<Unlocked>>(core, [this] { ShowMyFaces(); });
 }
 
-/// Shows all card faces in the player's theme, so that the images are loaded before the first deal. Does nothing during a match, in which
-/// each card has its own theme.
+/// Loads the images of all card faces in the player's theme, so that they are ready for the next deal. Does nothing during a round, in
+/// which each card has its own theme.
 void InstantiateService::ShowMyFaces()
 {
     if (game.Count<Card>() > 0)
@@ -36,8 +36,8 @@ void InstantiateService::InstantiateCard(GameEntity card)
         view->Link(card);
 }
 
-/// Returns the view for this card, or null if there are no views. Cards with the same id always get the same view, so that a new deck
-/// rarely changes the images.
+/// Returns the view for this card, or null if there are no views. Cards with the same id always get the same view, so that fewer images
+/// have to be changed for a new deck.
 CardView* InstantiateService::ViewOf(GameEntity card) const
 {
     return _cards.empty() ? nullptr : _cards[static_cast<std::size_t>(Cards::IdOf(card) - 1) % _cards.size()];

@@ -73,8 +73,8 @@ public:
     }
 
 private:
-    /// Returns whether the current group and all following groups can be completed. Numbers are added in descending order, so that the
-    /// same numbers aren't tried again in another order.
+    /// Returns whether the current group and all following groups can be completed. The numbers after the first are added in descending
+    /// order, so that the same numbers aren't tried again in another order.
     bool CanCompleteGroup(int missingSum, int highest)
     {
         const auto isGroupComplete = missingSum == 0;
@@ -118,7 +118,7 @@ public:
     std::vector<std::vector<GameEntity>> Found;
 
 private:
-    /// The maximum number of sets to find. In Cassino, a complete search could take hours.
+    /// The maximum number of sets to find. Ridad needs at least 231. In Cassino, a complete search could take hours.
     static constexpr std::size_t mostFound = 256;
 
     void AddNextGroup(std::size_t firstPossibleStart)

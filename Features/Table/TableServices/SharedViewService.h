@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// Provides the places of all cards on the screen, and can block taps on the cards.
+/// Provides the places to which the cards of a match move, and can block taps on these cards.
 class SharedViewService : public SceneObject, public Singleton<SharedViewService> {
     Q_OBJECT
     QML_ELEMENT

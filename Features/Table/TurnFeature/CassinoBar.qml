@@ -5,7 +5,8 @@ import Game
 CassinoButtons {
     id: buttons
 
-    /// A note about the selected cards, such as their sum or the reason why they can't be captured.
+    /// A note about the selected cards, such as their sum or the reason why they can't be captured. Only shown while
+    /// the cards allow neither a capture nor a build.
     property var remark
 
     implicitWidth: row.width

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-// The systems for Cassino's builds, and for the buttons with which the player can end a turn.
+// Systems for Cassino's builds, and for the buttons that end a turn without a capture.
 
 void ForgetChoiceSystem();
 void OfferDiscardSystem(GameEntity dropped);

@@ -27,8 +27,8 @@ struct CassionoChangeTurn {
     ChangeTurnMode Mode = ChangeTurnMode::Discard;
 };
 
-// In Cassino: the actions that are currently allowed. Two different builds can be possible. Their values are stored in `CassinoBuildable`
-// and `CassinoBuild2able`.
+// In Cassino: the actions that are allowed with the currently selected cards. Two different builds can be possible. Their values are
+// stored in `CassinoBuildable` and `CassinoBuild2able`.
 
 struct CassinoDiscardable {
     using Kind = Game<Unique, AnyEvent>;

@@ -19,7 +19,8 @@ static bool IsTakenOnlyBySameRank(GameEntity card)
     return Cards::RankOf(card) >= Cards::Queen;
 }
 
-/// Returns whether the selected cards break Cassino's rule for face cards: a face card can only capture a single card of the same rank.
+/// Returns whether the selected cards break Cassino's rule for face cards: a face card can only be paired with a single card of the same
+/// rank.
 static bool BreaksFaceCardRule(GameEntity dropped)
 {
     const auto chosen = Cards::Chosen();
@@ -76,8 +77,8 @@ static QString AdditionOf(const std::vector<int>& ranks)
     return parts.join(" + ") + " = " + QString::number(std::accumulate(ranks.begin(), ranks.end(), 0));
 }
 
-/// Returns the sum of the cards that the player is adding up, as a string. Returns an empty string if the sum wouldn't help, for example
-/// because the selected cards already form complete groups.
+/// Returns the sum of the cards that the player is adding up, as a string, or an empty string if the sum wouldn't help. For example, if
+/// the selected cards already form complete groups in Ridad, the player must add another group.
 static QString AdditionOfChosenCards(TurnHint::Step step)
 {
     const auto mustAddUpToEleven = step == TurnHint::MakeEleven;

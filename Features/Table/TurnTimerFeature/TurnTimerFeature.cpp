@@ -82,7 +82,7 @@ static void IncreaseTurnTimerWithCarDropSystem()
     ExtendTimers(SecondsToCapture());
 }
 
-/// Leaves enough time for a capture when the server expects the player to select cards.
+/// Leaves enough time for a capture when the server waits for one.
 static void LeaveTimeToTakeSystem()
 {
     constexpr float onlyToMinimum = 0;
