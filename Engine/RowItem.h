@@ -2,9 +2,10 @@
 
 #include <QQuickItem>
 
-/// A delegate for a view of `Rows` that change often. It writes each value of its row to the delegate's property of the same name. If that
-/// property is an alias of a C++ property, such as `Text.text`, this creates no garbage for QML to collect, unlike `required property var
-/// row`, which allocates every string and colour again. A reused delegate keeps its old values for names that are missing in the new row.
+/// A delegate for a view of `Rows` that change often. It writes each value of its row to the delegate's property of the same name. For
+/// strings and colours, use aliases of C++ properties, such as `Text.text`. Writing to these creates no garbage for QML to collect. A
+/// delegate with `required property var row` would allocate every string and colour again whenever its row changes. A reused delegate
+/// keeps its old values for names that are missing in the new row.
 ///
 ///     delegate: RowItem { property alias text: words.text; Text { id: words } }
 class RowItem : public QQuickItem {

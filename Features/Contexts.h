@@ -2,8 +2,7 @@
 
 #include "Ecs/Feature.h"
 
-/// Most of the application's state is in two contexts: `game` mainly contains the state of the current match, and `core` contains the
-/// rest.
+/// The application's entities are in two contexts: `game` mainly contains those of the current match, and `core` contains all others.
 struct CoreTag;
 struct GameTag;
 

@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Resets the random numbers, settings and preferences before each test, so that earlier tests have no influence.
+/// Resets the random numbers, settings and preferences before each test, because earlier tests may have changed them.
 struct EveryTestBeginsAlike : testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override
     {

@@ -1,8 +1,7 @@
 import QtQuick
 import Game
 
-/// The client of the realtime server, and the views and services for online matches, such as the search for an
-/// opponent.
+/// The client of the room server, and the views and services for online matches, such as the search for an opponent.
 Item {
     anchors.fill: parent
 

@@ -7,8 +7,8 @@ namespace {
 
 using Nakama::ApiOperator;
 
-/// The kind of document in `Store` that contains the update rule of a custom board. A remote procedure call creates a custom board if
-/// `title.ini` doesn't define the board.
+/// The kind of document in `Store` that contains the update rule of a custom leaderboard. Clients can create such leaderboards with remote
+/// procedure calls. The other leaderboards are defined in `title.ini`.
 const QString customBoards = "nakama board";
 
 /// Returns the kind of document in `Store` that contains the records of this board. `week` is empty for a board that is never reset.

@@ -65,8 +65,7 @@ private:
     void Deal(Position to);
     CardIds CardsAt(Position position) const;
     int CountInHands() const;
-    /// Returns the cards on the table from which a capture with the dropped card can be chosen. Doesn't check whether the ranks, including
-    /// that of the dropped card, add up to 11.
+    /// Returns the cards on the table that the dropped card might take. Doesn't check which of them add up to 11 with the dropped card.
     CardIds TakeableCards() const;
     bool IsCapture(const CardIds& sortedCards) const;
     int SweepsFor(const CardIds& taken) const;

@@ -41,8 +41,8 @@ Room* Lobby::Create(const QString& options)
     return &room;
 }
 
-/// Returns whether the room is for Charbarg, the only game that the server can run, and was created by another player. Players could find
-/// a room of their own while an earlier connection of theirs is dead but not closed yet.
+/// Returns whether the room is for Charbarg, the only game that the server can run, and was created by another player. A player's own room
+/// can still be open if their previous connection is dead but not closed yet.
 static bool CanJoin(const PlayerSession& player, const Room& room)
 {
     return room.Properties.value("GameType") == "Charbarg" && room.Players.front()->Id != player.Id;

@@ -42,7 +42,7 @@ constexpr auto nakama = "/v2/";
 
 class Account : public OnlineWorld {
 protected:
-    // Make the ids of the runs repeatable. With random ids, two runs could use the same revisions by chance.
+    // Generate the ids of the runs from a fixed seed. With random ids, two runs could use the same revisions by chance.
     Account() { Chance::Seed(1); }
     ~Account() override { Chance::Seed({}); }
 
@@ -78,7 +78,7 @@ protected:
         avatar.Set<Unlocked>();
     }
 
-    /// Plays until the new account has been copied to Nakama.
+    /// Restarts the application, and plays for long enough to copy a new account to Nakama.
     void PlayFirstSession()
     {
         Open();
@@ -491,7 +491,8 @@ TEST_F(Account, ADebtIsNotSubtractedFromLaterEarnings)
     Preferences::Open({});
 }
 
-/// The backup was made before Nakama received the gift of 2000 coins. When it is restored, PlayFab is down.
+/// The backup was made before Nakama received the 2000 coins that an administrator had given the player. When the backup is restored,
+/// PlayFab is down.
 TEST_F(Account, AGiftThatOneBackEndHadMissedCountsOnce)
 {
     const QTemporaryDir folder;

@@ -413,7 +413,7 @@ TEST_F(ProfileSync, TheProfileSurvivesAStartOnNakamaAndTheReturnToPlayFab)
         Open();
         EXPECT_EQ(ChangesSince(played), "") << start;
     }
-    // A bonus from the battle pass can increase the rating, and the Plus membership increases the experience.
+    // The Plus membership increases the experience.
     EXPECT_NEAR(ValueOf<MMRS5>(), 3 * 40, 20);
     EXPECT_GE(ValueOf<Xp>(), 3 * 1234);
 }

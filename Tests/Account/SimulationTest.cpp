@@ -2,7 +2,7 @@
 
 TEST(Simulation, NoPlayerLosesOrDoublesAnything)
 {
-    // The last two seeds were chosen for rare events: a full disk, and a reinstallation right after a purchase.
+    // The last two seeds cover a full disk and a reinstallation after a purchase.
     for (const int seed : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 714, 8'000'193})
         EXPECT_EQ(Simulation(seed).Live().toStdString(), "");
 }

@@ -11,7 +11,7 @@ namespace {
 
 using enum TypeOfGame;
 
-// Positions in which the computer has many options to compare.
+// Positions in which the computer must consider many captures, its own or its opponent's.
 
 const Position manyCaptures{
     Charbarg, 1, 6, 3, 3, "AC AD AH AS", "2C 2D 2H 2S 4C 4D 4H 4S 6C 6D 6H 6S 8C 8D 8H 8S 10C 10D 10H 10S", "9C 9D 9H 9S"};

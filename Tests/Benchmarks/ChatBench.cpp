@@ -35,7 +35,7 @@ public:
         }
     }
 
-    /// Runs this many frames and measures their CPU time. This includes creating and laying out the rows, but not painting them.
+    /// Runs this many frames and measures their CPU time. This excludes creating the rows and painting them.
     void RunFor(int frames)
     {
         for (int frame = 0; frame < frames; ++frame) {

@@ -29,7 +29,8 @@ BENCHMARK(CountWorstTable);
 
 void SplitWorstTable(benchmark::State& state)
 {
-    // These ranks add up to a multiple of ten, but can't be split into groups of ten.
+    // These ranks add up to a multiple of ten, but can't be divided into groups that each add up to ten. The search needs many steps to
+    // find this out.
     const std::vector<int> lowCards{7, 7, 7, 6, 6, 6, 6, 5, 4, 3, 3, 2, 2, 2, 1, 1, 1, 1};
     for (auto _ : state)
         benchmark::DoNotOptimize(MathService::MultiCollecterChecker(lowCards, 10));

@@ -130,7 +130,8 @@ void OfflineMatchFrames(benchmark::State& state)
 }
 BENCHMARK(OfflineMatchFrames)->Apply(Once);
 
-/// Players who keep sending messages and requests to the chat room and to the player.
+/// Players who disturb another player with messages and requests, in the chat room and privately. They try to send more than the room
+/// server accepts.
 class NoisyStrangers {
 public:
     NoisyStrangers(int strangers, quint16 port)

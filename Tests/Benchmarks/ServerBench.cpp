@@ -39,7 +39,7 @@ void SetFileLimit(FileLimit which)
     setrlimit(RLIMIT_NOFILE, &limit);
 }
 
-/// The server under normal conditions: in a separate process, with the usual limit for open files.
+/// Runs the server as in normal use: in a separate process that starts with the usual limit for open files.
 class ServerProcess {
 public:
     ServerProcess()
@@ -96,7 +96,7 @@ public:
     }
 
     const int Descriptor;
-    /// The time at which the system received the last data. It doesn't depend on how busy this process was.
+    /// The time at which the system received the data that was read last. It doesn't depend on how busy this process was.
     double ArrivedAt = 0;
 };
 
@@ -257,7 +257,7 @@ QByteArray ToBytes(const std::vector<Framing::Message>& messages)
     return bytes;
 }
 
-/// Floods the rooms, the chat and the web server with requests from fifty players.
+/// Floods the rooms, the chat and the web server. Each of fifty players sends more than a thousand requests a second.
 void Flood(const ServerProcess& server, const std::atomic<bool>& isOver)
 {
     std::deque<Stranger> strangers;

@@ -85,7 +85,8 @@ private:
     QElapsedTimer _time;
 };
 
-/// Measures the time from the start of a process until `isThere` returns true.
+/// Measures the time from the start of a process until `isThere` returns true. The application doesn't log in until its main scene is
+/// loaded.
 void Start(benchmark::State& state, const QString& program, bool (Launch::*isThere)())
 {
     double work = 0;

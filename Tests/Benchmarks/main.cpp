@@ -2,7 +2,7 @@
 
 #include <benchmark/benchmark.h>
 
-/// Usage: bench [--on-screen] --benchmark_filter=…
+/// Usage: bench [--on-screen] [--benchmark_filter=…]
 int main(int argc, char** argv)
 {
     benchmark::Initialize(&argc, argv);

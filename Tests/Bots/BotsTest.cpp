@@ -16,7 +16,8 @@ namespace {
 
 using enum TypeOfGame;
 
-/// A position and the value of each possible move. A move such as "9C 2D" consists of the dropped card and the captured ones.
+/// A position and the value of each move that the computer rates. A move such as "9C 2D" consists of the dropped card and the captured
+/// ones.
 struct WorkedPosition {
     const char* Name;
     Position At;

@@ -21,7 +21,7 @@
 
 namespace {
 
-/// A test fixture that receives private messages while the player is waiting for answers from "A".
+/// A test fixture that receives private messages. By default, the player is waiting for answers from "A".
 class PrivateMessages : public World {
 protected:
     static void AwaitAnswersOfA()
@@ -70,7 +70,7 @@ protected:
         const char* Text;
         const char* Sender;
         const char* Effect;
-        /// Whether the command works for any sender.
+        /// Whether the text also has an effect if a stranger sends it.
         bool IsOpenToAll;
     } commands[] = {
         {"GameInvitation/S/Charbarg|B", "B", "invited standard 0"},

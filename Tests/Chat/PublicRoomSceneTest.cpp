@@ -323,7 +323,7 @@ TEST_F(PublicRoomScene, ALongPressShowsToolsOnlyToAdministrators)
 
     core.Set<Moderator>();
     BahramSays("nonsense");
-    // An administrator's long press opens the profile without a request to the back end.
+    // An administrator's long press opens the profile without waiting for the back end.
     server.Fail("/Client/", Local::Failure::Refusal());
     holdNewestSender();
     Tap("Mute 3 days");

@@ -38,7 +38,8 @@ QString Line(const QString& text, const QString& kind = "R")
     return kind + "%X\u06511000\u06510\u0651Gold%Bahram%0,0,0,0,0,0,0,0,0,0%9:5:30%" + text;
 }
 
-/// A test fixture with a chat room, which the player shares with an administrator and with a player named Bahram.
+/// A test fixture for the public chat room. After `Arrive`, the player, an administrator and a player named Bahram are connected to the
+/// server.
 class PublicRoom : public RoomWorld {
 protected:
     PublicRoom()
@@ -244,7 +245,7 @@ TEST_F(PublicRoom, MessagesOnADeadConnectionArriveOnceAfterReconnecting)
     EXPECT_EQ(heard.join('/'), "heard/to all/to the group/1/2/3/4/5/6/7");
     EXPECT_EQ(Shown(), "heard/to all/1/2/3/4/5/6/7");
 
-    // The server receives the message, but its confirmation doesn't reach the player.
+    // The server receives the message, but the connection fails before the confirmation reaches the player.
     Rooms.Incoming = [this](const QString& id, const VlmNetworkMessage& message) {
         if (message.keyCode == VlmKeyCodes::Global)
             Rooms.Links.Silence(Rooms.ConnectionOf(id));
@@ -477,7 +478,8 @@ TEST_P(PublicRoomOnEitherBackEnd, ARowOpensItsSendersProfile)
     view.OnInviteOpenedProfileToGame(true);
     EXPECT_EQ(core.Get<SentGameRequestFromFriend>().FriendsPlayfabId, bahram->Id);
 
-    // An administrator's long press shows only what is already known about the sender, without a new request.
+    // An administrator's long press opens the profile without waiting for the back end. The device and the invitation setting are kept if
+    // the last opened profile was the same player's.
     core.Set<Moderator>();
     const auto lookQuickly = [] {
         PublicChatRowsView::instance().OnLongPress(PublicChatRowsView::instance().Shown()->All().value(0)["id"].toInt());

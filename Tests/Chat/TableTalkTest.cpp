@@ -230,7 +230,7 @@ TEST_F(TableTalk, RandomMessagesShowOnlyAllowedStickers)
         QString payload;
         for (auto length = chance() % 5; length > 0; --length)
             payload += letters[chance() % (i % 2 ? 4 : letters.size())];
-        // Send the message directly to the player, because the server would disconnect an opponent who sends it.
+        // Send the messages directly to the player, because the server would disconnect an opponent who sends so many.
         const auto opCode = std::array{9, 11, 11, 11, 12, 13, 14, 15}[chance() % 8];
         Rooms.Links.Send(Rooms.ConnectionOf(BackendService::LocalId()),
             {QString::number(opCode) + u'Æ' + payload, "", Rival.Id, "InRoom", VlmKeyCodes::InRoomMessage});

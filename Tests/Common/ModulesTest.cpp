@@ -25,11 +25,11 @@ const QMap<QString, Names> exceptions{
     {"Realtime", {"Economy/CosmeticCardsFeature/CosmeticCardsService.h"}},
     // A video can give a loot box or replace the daily challenge.
     {"Promotion", {"Progress/DailyChallengesFeature/DailyChallenges.h", "Progress/LootboxFeature/LootBoxService.h"}},
-    // Achievements unlock items, a match costs a fee, and the shop shows cards and stickers.
+    // Achievements unlock items, matches pay prizes, and card faces and stickers are for sale.
     {"Economy",
         {"Progress/AchievementFeature/AchievementService.h", "Table/PlayersFeature/Seats.h", "Table/CardsFeature/CardFace.qml",
             "Chat/StickerFeature/StickerPicture.qml"}},
-    // The result of a match changes the rating and the counters, and can be shared in the chat room.
+    // The score screen shows the rating, sweeps are counted in the statistics, and the result of a match can be shared in the chat room.
     {"Table",
         {"Chat/PhotonChatFeature/PhotonChatService.h", "Progress/MMRFeature/RatedMatch.h", "Progress/StatisticFeature/Counters.h",
             // The table shows the players' badges and divisions, and leaving it leads to the menu.
@@ -76,7 +76,7 @@ QStringList Captured(const QString& text, const QRegularExpression& pattern)
     return found;
 }
 
-/// Returns the path of the file that defines each QML type, keyed by the type's name.
+/// Returns the paths of the files in `Features/` that define QML types, keyed by type name.
 const QMap<QString, QString>& HomesOfTypes()
 {
     static const QRegularExpression type(R"(class (\w+) : public [^{]*\{\s*Q_OBJECT\s+QML_ELEMENT)");

@@ -8,7 +8,7 @@
 #include "Features/Shell/Input/InputService.h"
 #include "Tests/Harness/MatchWorld.h"
 
-/// A test fixture with a player who is logged in, and with functions that create friends and other players.
+/// A test fixture with a player who is logged in. `Account` and `Friend` create other players on the current back end.
 class FriendsWorld : public MatchWorld {
 protected:
     FriendsWorld() { FriendsPanelView::instance(); }

@@ -37,7 +37,7 @@ protected:
 
     PlayFab::EntityKey KeyOf(const QString& id) const { return {_server.PlayFab().Player(id)["EntityId"].Text()}; }
 
-    /// Adds an entry to a list in the group's record on the server. The list is "Members" or "Invitations".
+    /// Sets the player's entry in a list of the group's record on the server. The list is "Members" or "Invitations".
     void Enter(const QString& groupId, const QString& list, const QString& playerId, const Json& entry)
     {
         auto group = _server.Data.Get("playfab group", groupId);
@@ -82,7 +82,8 @@ class GroupsTest : public MatchWorld, protected GroupsGround {
 protected:
     GroupsTest() : GroupsGround(server) { RunFor(1); }
 
-    /// Creates the request, and expects that the loading overlay is hidden afterwards. Returns the first line of the last pop-up.
+    /// Creates the request, and expects that the loading overlay is hidden 1.5 seconds later. Returns the first line of the last pop-up in
+    /// this time, or an empty string if there was none.
     template <class Request, class... Fields>
     std::string Do(const Fields&... fields)
     {
@@ -538,7 +539,7 @@ protected:
         stage.RunFor(1.2f);
     }
 
-    /// Saves a screenshot in every language if the environment variable PICTURES names a folder.
+    /// Saves a screenshot if the environment variable PICTURES names a folder.
     void Picture(const QString& name)
     {
         if (const auto folder = qEnvironmentVariable("PICTURES"); !folder.isEmpty()) {

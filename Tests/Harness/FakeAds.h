@@ -56,6 +56,6 @@ public:
     AnalyticsLog();
     ~AnalyticsLog();
 
-    /// Events can arrive a few frames late, because they are sent in batches.
+    /// An event can arrive one frame late, because it waits for the answer to the previous batch of events.
     QStringList Events;
 };

@@ -2,13 +2,13 @@
 
 #include "Tests/Harness/TwoClients.h"
 
-/// Plays matches between two real clients while faults occur. Each `Play` function returns a description of the failure, or an empty
-/// string if the match ended correctly.
+/// Plays matches between two real clients while faults occur. Each `Play` function returns a description of the first failure, or an empty
+/// string if there was none.
 class FaultWorld : public TwoClients {
 public:
     struct Fault {
         QString Kind;
-        /// The index of the affected client, 0 or 1.
+        /// The index of the affected client, 0 or 1. Some kinds affect both clients.
         int Victim = 0;
         /// Seconds between the event in `Plan::CountsFrom` and the fault. Ignored by the kinds that begin before the search.
         double StartsAfter = 0;
@@ -27,8 +27,8 @@ public:
     };
 
     QString Play(const Plan& plan);
-    /// Plays a match with one or two outages, in which a client is cut off or freezes for a while. They begin during a turn or after the
-    /// last card of a round. The seed determines all details.
+    /// Plays a match with one or two outages, in which a client is cut off or freezes for a while. They begin some seconds after the start
+    /// of a turn or after the last card of a round. The seed determines all details.
     QString PlayWithOutages(int seed);
     /// Plays a match with one fault. The seed determines all details, and consecutive seeds go through all kinds of faults.
     QString PlayWithOneFault(int seed) { return PlayWithFaults(seed, 1); }
@@ -45,8 +45,9 @@ public:
     /// Matches that ended with equal scores, which means that both players win.
     int Ties = 0;
     int WithoutWinner = 0;
-    /// Matches that both players won because only one client received the final scores. The server told the other client that its opponent
-    /// had left, which also counts as a win. This isn't reported as a failure.
+    /// Matches that both players won. One client received the final scores, but was gone before the server knew that. The server then told
+    /// the other client that its opponent had left, which also counts as a win. This can't be ruled out, so it isn't reported as a
+    /// failure.
     int WonTwice = 0;
 
 private:
@@ -65,7 +66,7 @@ private:
     static QString Describe(const Plan& plan);
     void RepairAll();
 
-    // Helpers that cause the faults
+    // Helpers for `FaultKinds`
 
     /// Returns the index of a client that is in a room, or 1 if neither is.
     int ClientInRoom() const { return Rooms.RoomPropertiesOf(ReportOf(0).Id).isEmpty() ? 1 : 0; }

@@ -7,12 +7,12 @@
 /// Controls the local player in online matches, with or without a scene.
 namespace OnlinePlayer {
 
-/// Logs in, connects to the room server and gives the player a million coins. `step` must run a frame or two. Returns whether the player
-/// can search for a match.
+/// Logs in, connects to the room server and sets the player's coins to a million. `step` must run at least one frame. Returns whether the
+/// player can search for a match.
 bool LogInWithCoins(const std::function<void()>& step);
 /// Starts a search, as the menu's buttons do. `tableId` is an id in `TableCatalogue`.
 void SearchForMatch(int tableId = 1);
-/// Taps one card of the move that a `Peer` would make. Does nothing if it isn't the player's turn.
+/// Taps at most one card of the move that a `Peer` would make. Call it repeatedly to complete the move.
 void TapTowardsMove(const Players::Fingers& fingers = {});
 
 /// Returns the positions of all cards on this device, in the server's format.
@@ -31,7 +31,7 @@ class MatchWorld : public RoomWorld {
 protected:
     MatchWorld();
 
-    /// Makes the peer search for opponents at table 2, 3 or 4. Other ids have no effect.
+    /// Selects table 2, 3 or 4 for the peer's next searches. Other ids have no effect.
     static void Choose(Peer& rival, int tableId);
     /// Lets the peer create a room for this table and the player join it. Returns whether the first turn has begun.
     bool StartMatch(Peer& rival, int tableId = 1);

@@ -6,18 +6,18 @@
 
 #include <QStringList>
 
-/// Returns the deck of the reference match. Two peers play it to 18:7 if seat 1 has the first turn.
+/// Returns the deck of the reference match. Two peers finish a round with it at 18:7 if seat 1 has the first turn, otherwise at 16:4.
 std::vector<int> ReferenceDeck();
 
-/// A simulated player at the room server. It plays matches like a real client, but always makes the first possible move. Its messages are
-/// queued until it is connected.
+/// A simulated player at the room server. It plays matches like a real client, but makes the first possible move in the order of the card
+/// ids. Its messages are queued until it is connected.
 class Peer {
 public:
     Peer(const QString& id, quint16 port, TransportType transport = TransportType::Tcp);
 
     // Rooms
 
-    /// Joins a room with the same `Variant`, or creates a public room if none exists.
+    /// Joins a room with the same `Variant`, or creates a public room if it finds none.
     void Search();
     /// Creates a room for a friend. Searches don't find it.
     void CreateRoom(const QString& name);
@@ -58,7 +58,7 @@ public:
     static inline const QString publicRoom = "publicChatRoom_Tavrenholt";
 
     const QString Id;
-    /// The data that the opponent receives about this peer, such as its name. If empty, nothing is sent.
+    /// The peer's public data, such as its name, in the format of `Opponent::Identity`. Not sent if empty.
     QString Identity;
     QString CosmeticCard = "0-0-0-0";
     QString TableMode = "OnlineQuickMatch";

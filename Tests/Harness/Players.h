@@ -15,8 +15,8 @@ namespace Players {
 
 void StartGame(TypeOfGame type);
 
-/// Plays a match against the computer and returns to the menu. Calls `act` after every frame, so that it can play for the local player.
-/// Returns the winner's seat, or 0 if the match didn't end.
+/// Plays a match against the computer and returns to the menu. Calls `act` after every frame of the match, so that it can play for the
+/// local player. Returns the winner's seat, or 0 if the match didn't end.
 int PlayMatch(TypeOfGame type, const std::function<void()>& act);
 
 /// Functions that tap a card and press a Cassino button. By default, they need no scene.
@@ -39,7 +39,7 @@ struct Position {
     QString SecondHand;
     QString Table;
 };
-/// Puts these cards into the hands and on the table, and removes all others from play.
+/// Moves these cards to the hands and the table, and removes all others from play. The cards must already exist, as in a running match.
 void LayOutCards(const Position& position);
 GameEntity CardCalled(const QString& name);
 /// Returns the names of the cards, sorted and separated by spaces.

@@ -13,7 +13,7 @@ struct Position {
 
     TypeOfGame Type;
     int Round, Hand;
-    /// The number of clubs that the computer and its opponent have won in this round. Each has won the same number of spades.
+    /// The number of clubs that the computer and its opponent have won in this round. Each of them has won as many spades as clubs.
     int OwnClubsAndSpades, RivalsClubsAndSpades;
     const char *Cards, *Table, *RivalCards;
 };

@@ -2,7 +2,8 @@
 
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 
-/// Enables achievements, which are off in tests, while this object exists. Create it before the first frame.
+/// Fills the catalogue of achievements, which is empty in most tests, until this object is destroyed. Create the object before the first
+/// frame.
 struct ScopedAchievements {
     ScopedAchievements() { AchievementService::AchievementUiList = AchievementService::WholeCatalogue(); }
     ~ScopedAchievements() { AchievementService::AchievementUiList.clear(); }

@@ -3,7 +3,8 @@
 #include <memory>
 #include <QRectF>
 
-/// Simulates a phone's on-screen keyboard. Like a real one, it holds back the last word, for example until a space follows.
+/// Simulates a phone's on-screen keyboard. Like a real one, it doesn't commit the last word until, for example, a space follows or the
+/// application requests it.
 class ScreenKeyboard {
 public:
     ScreenKeyboard();

@@ -39,8 +39,8 @@ float Stage::ThreadMilliseconds()
     return static_cast<float>(static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6);
 }
 
-/// Lays out the scene and returns its items, except those inside a hidden item. Qt normally lays out rows and columns only when it draws
-/// them.
+/// Lays out the scene and returns its items in tree order, except those inside a hidden item. Qt normally lays out rows and columns only
+/// when it draws them.
 static std::vector<QQuickItem*> PolishedItems(const QQuickItem* root)
 {
     std::vector<QQuickItem*> items;
@@ -104,7 +104,7 @@ void Stage::RunFor(float seconds)
     for (float passed = 0; passed < seconds; passed += FrameLength) {
         TestEnvironment::Step(FrameLength);
         QCoreApplication::processEvents();
-        // Without a running event loop, Qt doesn't process deferred deletions by itself.
+        // Without a running event loop, Qt doesn't process all deferred deletions by itself.
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         // Qt normally delivers touch moves, and lays out rows and lists, when it draws. Drawing depends on real time, so this loop does
         // both.

@@ -12,7 +12,8 @@ struct Ban {
     QString Reason;
 };
 
-/// The `FreedomTime` of a `ForceMute` that seems to be over. Stored until it can be compared with the server's time.
+/// The Unix timestamp `ForceMute::FreedomTime` of a mute that is over according to the device's clock. Stored until it can be compared
+/// with the server's time.
 struct FreedomTime {
     using Kind = Core<Unique>;
     int value = 0;

@@ -15,9 +15,9 @@ QHash<QString, int> Statistics();
 /// Returns the ids of the player's avatar, title and border in the format in which accounts store them: "avatar|title|border".
 QString AvatarUrl();
 
-/// Returns the profile's values of this kind. `known` contains the values that `SyncState` has stored, or nothing. Two values can come
-/// from `known`: "PlusDate" if the profile has none, and the statistic "ShopPurchase" if the profile's is lower, because a merged total
-/// may not have been applied to the profile yet.
+/// Returns the profile's values of this kind. `known` contains the values that `SyncState` has stored, or nothing. If the profile has no
+/// end date for the Plus membership ("PlusDate"), uses the known one. Also uses the known total of purchases ("ShopPurchase") if it is
+/// higher, because a merged total may not have been applied to the profile yet.
 Json ValuesToSync(SyncState::Kind kind, const Json& known);
 /// Sets the player's name. Also sets the avatar and border, if the player owns them.
 void ApplyLooks(const Json& looks);

@@ -221,8 +221,8 @@ static void Wear(int id)
         core.Replace<Worn>(id);
 }
 
-/// Applies the player's card back and title. `PlayerProfile::ApplyLooks` normally applies the avatar. This function only handles the two
-/// avatars that were prizes in the first season. It replaces them with an ordinary one if the player's rating was too low to win them.
+/// Applies the player's card back and title. Also applies an avatar that was a prize in the first season, or an ordinary one if the
+/// player's rating was too low to win the prize. `PlayerProfile::ApplyLooks` applies all other avatars.
 static IsReadable WearDefaults(const QString& value)
 {
     Fields fields(value);

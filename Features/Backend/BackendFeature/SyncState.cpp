@@ -26,11 +26,10 @@ struct RemoteRecord {
 struct KindState {
     Json Local;
     /// The last values from earlier installations, or those set by `StartFromProfile` if none are known. A merge can use them to determine
-    /// what has changed on this device. `BaseCoveringLocalSpending` raises an amount if the player has spent more than that on this
-    /// device.
+    /// what has changed on this device. `BaseCoveringLocalSpending` may have raised amounts such as coins.
     Json Base;
-    /// This run, and the runs with changes between it and the last earlier run in which both back ends reported. Each has a `runId`, and
-    /// the local values at its start as `localAtStart`.
+    /// The earlier runs with changes, followed by this run. After a run in which both back ends have reported, the next run starts a new
+    /// list. Each item has a `runId`, and the local values at the start of the run as `localAtStart`.
     QList<Json> RunsSinceSync;
     std::array<RemoteRecord, 2> Remotes;
     /// If some of the profile's preferences have been lost, the values that the profile has now instead. `Local` is stored in a preference
@@ -358,9 +357,9 @@ Json BaseFromEarlierInstallations(Kind kind, MyCurrentBackend backend)
     return isBaseFromBackend && isBaseRaised ? remote : state.Base;
 }
 
-/// Returns the snapshots that `FindCommonBase` considers besides the base: the back end's last known values, the local values at the start
-/// of the first run in `RunsSinceSync`, and those after each earlier run whose changes have all arrived at the back end. `remoteRevision`
-/// is the revision of the back end's current values.
+/// Returns candidates for the common base: the back end's last known values, the local values at the start of the first run in
+/// `RunsSinceSync`, and the local values after each past run whose changes have all arrived at the back end. `remoteRevision` is the
+/// revision of the back end's current values.
 QList<Json> UploadedSnapshots(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
     const auto& runs = StateOf(kind).RunsSinceSync;
@@ -399,7 +398,7 @@ MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& rem
 {
     const auto& base = StateOf(kind).Base;
     const auto& record = RemoteOf(kind, backend);
-    // The first write to a new account may be sent in several parts. The revision may come with the last part, and still be missing.
+    // The first write to a new account may be sent in several parts, and the part with the revision may not have arrived yet.
     const auto isPartOfFirstWrite = record.LastKnown == Json::Object() && remote[RevisionKey].IsNull();
     const auto remoteRevision = isPartOfFirstWrite ? emptyAccountRevision : RevisionOf(remote);
 
@@ -599,8 +598,8 @@ void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values)
     constexpr int maxUnansweredTries = 2;
     auto& record = RemoteOf(kind, backend);
     const auto valuesAfterWrite = WithChanges(record.LastKnown, SyncedOnly(values));
-    // A write is retried after a failure, and earlier attempts may still arrive after a later one has been confirmed. Two copies of the
-    // snapshot are enough: the confirmation removes one, and the other remains for all late attempts.
+    // A failed write is retried, but the failed attempt may still arrive after the retry has been confirmed. The snapshot is therefore
+    // stored up to twice: the confirmation removes one copy, and the other is needed to recognise late attempts.
     if (record.PendingSnapshots.count(valuesAfterWrite) < maxUnansweredTries)
         record.PendingSnapshots << valuesAfterWrite;
     record.IsUpToDate = false;

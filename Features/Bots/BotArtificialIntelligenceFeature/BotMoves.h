@@ -38,7 +38,7 @@ bool IsComputersTurn(GameEntity seat)
 
 /// Returns the computer's seat, or null if it has none. If the computer has both seats, returns the one whose turn it is.
 GameEntity ComputersSeat();
-/// During the computer's turn: returns the cards in the opponent's hand, which the computer is allowed to see.
+/// Returns the cards in the opponent's hand, which the computer is allowed to see. Call this only during the computer's turn.
 std::vector<GameEntity> RivalHand();
 
 /// The values of capturing one more card of a kind, as `values[own][rivals]`. The indexes are the numbers of such cards that the computer

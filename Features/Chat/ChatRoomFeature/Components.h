@@ -43,8 +43,8 @@ struct ChatLicense {
     using Kind = Core<Unique, AnyEvent>;
     QString UserID;
     bool Accept = false;
-    /// The player's level when the moderator answered. If the player asks again, `Waiting` replaces it in the user data at once, and here
-    /// after a restart.
+    /// The player's level when the moderator answered. If the player asks again, `Waiting` replaces the level in the user data, and later
+    /// also in this component, for example after a restart.
     int Level = 0;
 
     static constexpr int Waiting = 1000;

@@ -66,8 +66,8 @@ struct ChatReportCounted {
     using Kind = Core<Unique>;
 };
 
-/// A ban from the public chat room and from writing to opponents. It ends at `ExpirationTime`, which is in the time zone of
-/// `VlDateTime::Now`, and is stored in the user data entry "Mute".
+/// A ban from the public chat room and from writing to opponents, stored in the user data entry "Mute". `ExpirationTime` is in the time
+/// zone of `VlDateTime::Now`.
 struct ForceMute {
     using Kind = Core<Unique, AnyEvent>;
     VlDateTime ExpirationTime;

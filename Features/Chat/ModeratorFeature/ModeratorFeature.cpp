@@ -58,8 +58,8 @@ static void CreateChatModeratorsWithPlayfabUserDataSystem(CoreEntity backend)
         core.Replace<ChatModerator>(*level);
 }
 
-/// Creates `ModeratorsList` and `ChatModerator` from the back end's data. Also ends an ordinary player's friendships with administrators,
-/// but only once on each device.
+/// Creates `ModeratorsList` and `ChatModerator` from the back end's data. Also ends friendships with administrators (see
+/// `RemoveModeratorFriendSystem`).
 struct ModeratorFeature : Feature {
     ModeratorFeature() : Feature("ModeratorFeature")
     {

@@ -7,8 +7,8 @@
 
 // Events from the chat relay, in addition to `OnPhotonChatConnected`. Each of them exists for one frame.
 
-/// Messages in a room, with the ids of their senders. The relay rejects a message if its sender isn't the id that the client has
-/// registered, but it doesn't check ids in the text.
+/// Messages in a room, with the ids of their senders. The relay only forwards a message if the client has registered with the sender's id.
+/// It doesn't check ids in the text.
 struct OnPhotonChatGetPublicMessages {
     using Kind = Core<DestroyedAfterFrame>;
     QString channelName;

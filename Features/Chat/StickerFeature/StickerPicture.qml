@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The sticker with this id, or nothing if the id is unknown. An animated sticker moves only while it is visible. It is
-/// then drawn as two images with separate motions.
+/// The sticker with this id, or nothing if the id is unknown. An animated sticker moves only while it is visible. While
+/// it moves, it is drawn as two images with separate motions.
 Item {
     id: sticker
 

@@ -1,8 +1,8 @@
 #include "Features/AllFeature.h"
 #include "Features/Common/DestroyFeature/Components.h"
 
-// An entity that was marked between two frames would no longer exist when the listeners usually run, after all systems. So these systems
-// run the listeners for `Destroyed` before they destroy the entity.
+// These systems run the listeners for `Destroyed` before they destroy the entity. Listeners usually run after all systems, which is too
+// late for an entity that was marked between two frames.
 
 static void DestroyGameEntityWithDestroySystem(GameEntity entity)
 {

@@ -3,10 +3,11 @@
 #include "Features/Contexts.h"
 
 /// Timers change in every frame, and countdowns continue below 0. To use a countdown, mark its entity with a component of your own, such
-/// as `ChangeTurn`. Add a system that runs when the marked countdown is `Expired`. It runs again in every frame until the countdown is
-/// restarted or removed, or the marker is removed:
+/// as `ChangeTurn`, and add a system that runs when the marked countdown is `Expired`:
 ///
 ///     React<Added<DecreasingTimer>, PassTurnOrEndHandSystem>(Expired<ChangeTurn>);
+///
+/// The system runs again in every frame until the countdown or the marker is removed, or the countdown is restarted.
 
 struct DecreasingTimer {
     using Kind = Game<AnyEvent>;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A button for windows that inform the player.
+/// An "OK" button for windows that inform the player. Call the window's `ClosePanel` in `onClicked`.
 PushButton {
     /// `Words` to display instead of "OK".
     property var caption

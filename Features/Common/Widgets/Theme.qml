@@ -52,7 +52,7 @@ QtObject {
     /// the `bottomInset` of panels that must not cover them.
     readonly property int ownSideHeight: 954
     /// The position and the usual size of messages and notices, which are centred horizontally. At this size, they
-    /// cover neither the table's "Leave" button nor the title of the result screen.
+    /// cover neither the table's round buttons, such as "Leave", nor the title of the result screen.
     readonly property rect noticePlace: Qt.rect(0, 6, 800, 132)
 
     /// Durations of animations, in milliseconds. `quick` is for reactions to a touch.

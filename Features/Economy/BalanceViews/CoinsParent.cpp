@@ -34,8 +34,7 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
 Routine CoinsParent::LaunchCoins(QPointF middle)
 {
     // Wait until the menu has appeared and a new player has finished the introduction to the game (`FirstTimesFeature`). Otherwise, they
-    // might miss the coins. The wait takes at least one frame. If `ShowCoins` is called again during the wait, only the later animation
-    // plays.
+    // might miss the coins. If `ShowCoins` is called again before the coins appear, only the later animation plays.
     co_await Until(Windows::IsIntroductionOver);
     PlaySound();
     auto coins = Handful->childItems();

@@ -23,8 +23,8 @@
 
 namespace {
 
-/// A preference that is created when the player wins the automatic card collector (`AutoCollectMode`) on loan, and deleted when the loan
-/// ends on the menu. It stores the value of `CollectorRounds`.
+/// A preference that is created when the player wins the automatic card collector (`AutoCollectMode`) on loan, and deleted when
+/// `EndCollectorLoanSystem` ends the loan. It stores the value of `CollectorRounds`.
 constexpr auto timesWonDuringLoanKey = "AutoCollectorFromOffering";
 
 /// How many times in this session the player has won the card collector while they already had it on loan. The loan normally ends when the

@@ -2,8 +2,8 @@ import QtQuick
 import Game
 
 /// Friend requests from other players. The slot "friends.requests" shows the requests as a list, and must set
-/// `itemWidth`. The slot "friends.requestBadge" shows their number as a badge on its top right corner, and must set
-/// `itemWidth` and `itemHeight`.
+/// `itemWidth`. The slot "friends.requestBadge" shows their number as a badge on its corner, and must set `itemWidth`
+/// and `itemHeight`.
 NakamaFriendRequestMono {
     id: view
 

@@ -12,8 +12,7 @@
 // When the player ends a friendship, the back end may remove only the player's side of it. So the friend's client is asked to remove the
 // other side.
 
-/// An automatic message that this client has recently sent or tried to send. It is neither repeated nor retried for a while, however often
-/// other clients trigger it.
+/// An automatic message to another player. It is kept for a while, so that other clients can't trigger the same message again too soon.
 struct RecentAutoMessage {
     using Kind = Core<>;
     QString Id;

@@ -30,7 +30,7 @@ struct GamePausedOnVsBotMatch {
 enum class DisconnectingPlayerType { Self, Opponent };
 
 /// A player has dropped out of an online match, for example by leaving or losing the connection. This component can also be created after
-/// the match has been decided.
+/// the match has been decided, or in the menu.
 struct PlayerDisconnected {
     using Kind = Core<Unique, AnyEvent>;
     DisconnectingPlayerType Type = DisconnectingPlayerType::Self;
@@ -77,7 +77,7 @@ struct NumberOfOnlinePlayersInCurrentRoom {
     int Value = 0;
 };
 
-/// Exists during the search for an opponent. The search ends when the match begins, or when it fails or is cancelled.
+/// Exists during the search for an opponent, until the match begins, or until the search fails or is cancelled.
 struct OpponentWanted {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -115,8 +115,8 @@ struct AddOnlineBotDelay {
     using Kind = Core<Unique>;
     float delay = 0;
 };
-/// On the entity of `OpponentWanted`: the creator of the room has sent the message `FirstMatchmakingTimer`, which this version never does.
-/// Two seconds later, the search screen shows "Get ready…" if the opponent is still being identified.
+/// On the entity of `OpponentWanted`: the creator of the room has sent the message `FirstMatchmakingTimer`. Two seconds later, the search
+/// screen shows "Get ready…" if the opponent is still being identified. The current version of the application never sends this message.
 struct MatchMakingFirstCountdownTimer {
     using Kind = Core<Unique, AnyEvent>;
 };

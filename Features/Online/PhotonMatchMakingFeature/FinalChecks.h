@@ -7,7 +7,7 @@ namespace FinalChecks {
 /// cards might never be dealt.
 bool IsRoomForThisTable();
 /// Stores the player's seat and the opponent's data, and returns true. Returns false until both players have an identity and a seat of
-/// their own, and the creator has set the room's "Start" property to confirm that both are there.
+/// their own, and the room has the property "Start", which the server sets when it prepares the match.
 bool StorePlayersIfIdentified();
 
 } // namespace FinalChecks

@@ -112,8 +112,8 @@ void Search::BeginAgainstComputer()
     GoTo(PretendingToConnect, pretendedConnecting);
 }
 
-/// Waits until the computer joins as the opponent. Also draws the random seed for shuffling the cards. If the computer joins while the
-/// player is waiting in a room, the name of the room is the seed instead.
+/// Waits until the computer joins as the opponent, without entering a room. Also draws the random seed for shuffling the cards. In
+/// searches that enter a room, the seed is the room's name.
 static void WaitForComputer()
 {
     GoTo(WaitingForComputer);
@@ -200,8 +200,8 @@ static void OpenRoomAndWait()
 
 // 3. Start the match with an opponent
 
-/// Asks the server to prepare the match when an opponent has entered the player's room. If this device stalled, the player may no longer
-/// be in the room.
+/// Asks the server to prepare the match when an opponent has entered the player's room. Does nothing if the player is no longer in the
+/// room, which can happen if this device stalled.
 static void CheckArrivedOpponentSystem()
 {
     if (!VelloranMirror::InRoom())

@@ -73,8 +73,8 @@ Item {
             Tab { number: 5; Item { Slot { name: "collection.faces"; itemWidth: parent.width; itemHeight: parent.height } } }
 
             TappingHand { id: hand; x: parent.width / 2; y: 400 }
-            // Shows a tapping hand every 15 seconds, to explain the carousel, until the player closes the page or opens
-            // a tab without a carousel. After that, the hand isn't shown again until the application restarts.
+            // Shows a tapping hand every 15 seconds, to explain the carousel of a `Showcase`. Once the player closes
+            // the page or opens a tab without a `Showcase`, the hand isn't shown again until the application restarts.
             Timer {
                 property bool hasHelped
 

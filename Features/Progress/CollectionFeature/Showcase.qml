@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// A carousel with one large item in the middle, a box that shows how to get that item or that the player owns it, and
-/// a grid of the same items.
+/// A carousel with one large item in the middle, and a grid of the same items. The box between them shows whether the
+/// player owns the large item, or how to get it.
 CatalogueView {
     id: view
 

@@ -22,7 +22,8 @@ void LootBoxView::Start()
     Listen<Added<LootType>>(core, [this](CoreEntity loot) { ShowPrize(loot.Get<LootType>()); });
     Listen<Added<DuplicateLootCreditReward>>(
         core, [this](CoreEntity loot) { ShowCoinsForDuplicate(loot.Get<DuplicateLootCreditReward>().Value); });
-    // Closes a box whose prize is shown. The reward for a video also requests this, so that the player can open the free box.
+    // Closes a box whose prize is shown. When the player earns a free box with a video, this happens automatically, so that they can open
+    // the free box.
     Listen<Added<ResetLootBox>>(core, [this] {
         const auto isPrizeShown = Phase == Phases::Revealing || Phase == Phases::Opened;
         if (isPrizeShown)

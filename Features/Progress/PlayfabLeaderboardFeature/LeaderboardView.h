@@ -22,7 +22,7 @@ public:
 
 protected:
     void Start() override;
-    /// Called when `CurrentLeaderboardBrowsingPage` changes, even if this view doesn't show that leaderboard.
+    /// Called when `board` has been loaded, even if this view doesn't show that leaderboard.
     virtual void ApplyBoard(const CurrentLeaderboardBrowsingPage& board) = 0;
     void ShowBoard(const CurrentLeaderboardBrowsingPage& board);
     void ShowNoBoard();

@@ -163,7 +163,7 @@ void LoseInterruptedStage()
 
 void WriteResult(int stage, TournamentResult result)
 {
-    // Writes the result and removes the stage's mark in one update, so that a back end normally receives both changes or neither.
+    // Writes the result and removes `begunStageKey` in one update, so that a back end normally receives both changes or neither.
     auto entries = StageEntries(BackendUserDataService::Stored(runKey));
     const auto isInRun = stage >= 0 && stage < entries.size();
     if (!isInRun)

@@ -10,8 +10,8 @@ enum class AdTypes { Rewarded, Interstitial };
 struct ShowAd {
     using Kind = Core<AnyEvent>;
     AdTypes Type = AdTypes::Rewarded;
-    /// Gives the reward for a video, or continues after an interstitial. Adivery's ads call it before they are over. An interstitial
-    /// request also calls it if there is no ad to show, but some requests never do, for example those of Plus members.
+    /// Gives the reward for a video, or continues after an interstitial or if there is none to show. May never be called, for example if
+    /// the player closes a video early. Adivery's ads call it before they are over.
     std::function<void()> OnRewardReceived;
 };
 

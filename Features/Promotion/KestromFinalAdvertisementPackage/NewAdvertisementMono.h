@@ -17,7 +17,8 @@ public:
     explicit NewAdvertisementMono(QQuickItem* parent = nullptr);
 
     bool IsVideoInChach() const { return Caching.IsReady(AdTypes::Rewarded); }
-    /// Returns whether a full-screen ad or the consent form is on the screen or about to open, or an ad has just been closed.
+    /// Returns whether a full-screen ad or the consent form is on the screen or about to open. May stay true for a moment after an ad is
+    /// closed.
     bool IsAdShowing() const;
     /// Returns whether a video is on the screen or about to open. If the player has earned its reward, stays true until they have received
     /// it.

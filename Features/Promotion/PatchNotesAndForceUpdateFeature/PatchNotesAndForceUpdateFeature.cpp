@@ -3,8 +3,12 @@
 #include "Features/Common/SharedServices/Version.h"
 #include "Features/Promotion/PatchNotesAndForceUpdateFeature/Components.h"
 
-// The title data contain "GoogleUpdate", such as "Optional-2.4.1-New cards" or just "Optional-2.4.1", and "PatchNotes", such as "2.4.1-New
-// cards". The notes at the end may themselves contain "-".
+// Examples of the values in the title data:
+//
+//     "GoogleUpdate": "Optional-2.4.1-New cards" or, without notes, "Optional-2.4.1"
+//     "PatchNotes": "2.4.1-New cards"
+//
+// The notes at the end may themselves contain "-".
 
 static void CreateUpdateNotesSystem(CoreEntity backend)
 {

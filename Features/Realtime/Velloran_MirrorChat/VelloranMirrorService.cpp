@@ -17,9 +17,9 @@ IVLchatListener::~IVLchatListener()
 
 namespace VelloranMirrorService {
 
-/// Returns the part of a channel's name that identifies the application. Each of the three applications has its own accounts, so players
-/// from another one would have no profile here. In the name of a group's channel, this part comes first, so that no group's name can be
-/// mistaken for it.
+/// Returns the part of a channel's name that identifies the application. The three applications have separate channels, because they also
+/// have separate accounts: a player from another application would have no profile here. In the name of a group's channel, this part comes
+/// first, so that no group's name can be mistaken for it.
 static QString ChannelNameOfProgram()
 {
     static constexpr const char* endingByGame[] = {"", "Ridad", "Cassino"};

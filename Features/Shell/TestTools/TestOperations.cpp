@@ -81,7 +81,8 @@ static void LogReset(const QString& what, const auto& answer)
         DebugService::LogError(answer.Error);
 }
 
-/// Returns false while a back end to which the player is logged in is known to lack some of the player's current user data or statistics.
+/// Returns whether both back ends have the same user data and statistics as this device. Ignores a back end if the player isn't logged in
+/// to it, or if it has never reported its values.
 static bool AreBackEndsSynced()
 {
     using enum MyCurrentBackend;

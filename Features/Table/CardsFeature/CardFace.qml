@@ -9,8 +9,8 @@ Item {
     property alias number: number.source
     property alias suit: suit.source
     property alias picture: picture.source
-    /// The card width for which the images are rendered: 150, roughly the width on the table, or more in a high window.
-    /// It changes in large steps, so that resizing the window rarely renders the images again.
+    /// The card width for which the images are rendered: 150, or more in a tall window. It changes in large steps, so
+    /// that resizing the window rarely renders the images again.
     property real drawnWidth: 150 * Math.max(1, Math.round(Window.height / 480) / 2)
     property bool asynchronous: false
 

@@ -46,7 +46,8 @@ static void RemoveLeaveGameWhenWinnerSystem()
         Preferences::Delete(PrefsKeys::LeaveOfflineGame);
 }
 
-/// Keeps a record of an unfinished online match against a stranger in the preferences. Nothing reads this record at present.
+/// Keeps a record of an unfinished online match in the preferences, unless it is a match with friends. Nothing reads this record at
+/// present.
 struct LeaveGameFeature : Feature {
     LeaveGameFeature() : Feature("LeaveGameFeature")
     {

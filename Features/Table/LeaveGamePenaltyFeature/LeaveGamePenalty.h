@@ -16,7 +16,7 @@ int LeavesToday();
 void SetLeavesToday(int leaves);
 void AddLeave();
 /// Counts a match as abandoned if `PausedKey` shows that the player paused or closed the application during it, and deletes this
-/// preference. Waits until the current date is known.
+/// preference. Does this as soon as the current date is known.
 void CountPausedGame();
 void Clear();
 

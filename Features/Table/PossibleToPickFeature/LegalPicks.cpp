@@ -28,7 +28,7 @@ static TableRanks RanksOnTable()
 }
 
 /// Returns whether all required ranks, if necessary with some of the optional ones, can be divided into groups that each add up to
-/// `groupSum`. If no rank is required, one group of optional ranks is enough.
+/// `groupSum`. An optional build is used as a whole or not at all. If no rank is required, there must still be at least one group.
 static bool CanFormGroups(std::vector<int> requiredRanks, TableRanks optionalRanks, int groupSum)
 {
     if (!optionalRanks.Builds.empty()) {
@@ -80,7 +80,7 @@ static std::vector<std::vector<GameEntity>> SingleCardsOfRank(int rank, const st
 
 std::vector<std::vector<GameEntity>> LegalPicks::CapturesOf(GameEntity card)
 {
-    // In a match on the room server, the dropped card may already be among the table cards.
+    // A card can't capture itself.
     auto table = Cards::Without(Cards::OnTable(), {card});
     const auto rank = Cards::RankOf(card);
     if (ClearsTable(card))

@@ -4,7 +4,7 @@
 
 #include <vector>
 
-/// Determines which captures and builds the rules of the current game allow.
+/// Rules for captures and builds in the current game.
 namespace LegalPicks {
 
 /// Returns whether the card automatically captures everything that it can. This applies to Jacks, except in Cassino, and to the seven of
@@ -14,7 +14,7 @@ bool ClearsTable(GameEntity card);
 bool IsClearable(GameEntity card);
 
 /// Returns the captures that are possible with a card, which may be in a hand or already dropped. Cards in Cassino's builds are treated as
-/// loose cards. Ridad's rule that a player must capture as many groups as possible isn't applied.
+/// loose cards. Ridad forbids a capture if the card could also capture some of the remaining table cards, but this rule isn't applied.
 std::vector<std::vector<GameEntity>> CapturesOf(GameEntity card);
 /// In Charbarg: returns whether the card can capture exactly these cards.
 bool IsCapture(GameEntity card, std::vector<GameEntity> chosen);

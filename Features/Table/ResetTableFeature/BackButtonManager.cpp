@@ -37,7 +37,7 @@ static void ShowCachedInterstitial(std::function<void()> afterwards = {})
 
 void BackButtonManager::Start()
 {
-    // Close the confirmation windows when they no longer apply, because the match has ended or a new one has begun.
+    // Close the confirmation windows when they no longer apply, because the match has ended or the menu has closed.
     Listen<Added<OnGameFinishScoreScreen>>(game, [this] { Close(ExitGamePanel); });
     Listen<Removed<OnMainMenu>>(core, [this] { Close(ExitAppPanel); });
 
@@ -51,7 +51,7 @@ void BackButtonManager::Start()
 Routine BackButtonManager::ShowAdAtStart()
 {
     co_await Seconds(1.5f);
-    // Show the ad as soon as loading is over. Soon after that, the menu opens windows, which a later ad would cover.
+    // Show the ad as soon as loading is over. Soon after that, windows can open in the menu, and a later ad would cover them.
     co_await Until(MenuClass::IsLoadingSceneOver);
     ShowCachedInterstitial();
 }
@@ -151,7 +151,7 @@ void BackButtonManager::ReturnToMenuNow()
 
 void BackButtonManager::HideTable()
 {
-    // Keep the loading panel on top while the other windows close.
+    // Raise the loading panel, because the score screen may have opened above it.
     if (LoadingBeforeExitGamePanel)
         PanelsManager::instance().Raise(LoadingBeforeExitGamePanel);
     Windows::CloseAll();
@@ -171,8 +171,8 @@ Routine BackButtonManager::ReturnToMenu()
 
     if (Menu)
         Menu->setVisible(true);
-    // Keep the loading panel open for another frame, in which `AdFeature` requests an ad for the menu. Other windows don't open while the
-    // panel or an ad is visible, so the ad comes first.
+    // Keep the loading panel open for another frame, in which `AdFeature` can request an ad for the menu. Windows that wait for
+    // `Windows::IsMenuFree` don't open while the panel or an ad is visible, so the ad comes first.
     co_await NextFrame();
 
     _returnReason = ReturnReason::None;

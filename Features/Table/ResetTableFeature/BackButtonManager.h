@@ -37,8 +37,8 @@ public:
 
     MyCustomPanel* ExitGamePanel = nullptr;
     MyCustomPanel* ExitAppPanel = nullptr;
-    /// Blocks taps on the table during the return to the menu. The panel is transparent at first. Later it becomes opaque, which hides the
-    /// table. After a match, the score screen opens above the panel, so the player can still use it.
+    /// Hides the table during the return to the menu, and blocks taps on it. While the result of a match is shown, the panel is still
+    /// transparent. The score screen opens above the panel, so the buttons there still work.
     MyCustomPanel* LoadingBeforeExitGamePanel = nullptr;
     QList<MyCustomPanel*> PanelsToCloseAfterQuittingGame;
     QQuickItem* Menu = nullptr;

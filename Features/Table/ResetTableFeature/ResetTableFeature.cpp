@@ -36,7 +36,7 @@ static void DestroyAll()
         entity.Destroy();
 }
 
-/// Cancels planned actions, which would otherwise take effect in the next round.
+/// Cancels planned actions, which could otherwise take effect in the next round.
 static void CancelPlannedActions()
 {
     DestroyAll<ChangeTurn>();

@@ -12,8 +12,8 @@ struct GameFinish {
     using Kind = Game<Unique, AnyEvent>;
 };
 
-/// Set on the seat that has won. As a penalty, both seats get this component if the player leaves the application just as an online match
-/// against the computer ends.
+/// Set on the seat that has won. If the player leaves the application just as they win an online match against the computer, the
+/// computer's seat also gets this component, as a penalty.
 struct Winner {
     using Kind = Game<EntityEvent>;
 };

@@ -10,8 +10,8 @@ class SendScoreView : public SceneObject, public Singleton<SendScoreView> {
 
 public:
     void OnWinner(GameEntity seat);
-    /// Posts the result as a row in the public chat room if `toChat` is true, and otherwise as a pop-up for the players who have joined
-    /// the room.
+    /// Posts the result in the public chat room, as a chat message if `toChat` is true, and otherwise as a pop-up for the players who have
+    /// joined the room.
     Q_INVOKABLE void OnSendScoreClicked(bool toChat);
 
     QString msg;

@@ -20,8 +20,8 @@ struct OnNextRoundClicked {
 struct StartNewHand {
     using Kind = Game<>;
 };
-/// Increases `CurrentRound`, or sets it to 1 at the start of a match, unless the room server counts the rounds. Doesn't create a deck. To
-/// start another round, create `StartNextRound`.
+/// Counts a new round in `CurrentRound`, which begins at 1. In matches on the room server, the server counts the rounds instead. To start
+/// the next round, create `StartNextRound`, which also requests a new deck.
 struct StartNewRound {
     using Kind = Game<AnyEvent>;
 };

@@ -19,8 +19,8 @@ void InstantiateService::Start()
     Listen<Added<CenteredElement>, Added<Unlocked>>(core, [this] { ShowMyFaces(); });
 }
 
-/// Loads the images of all card faces in the player's theme, so that they are ready for the next deal. Does nothing during a round, in
-/// which each card has its own theme.
+/// Loads the images of all card faces in the player's theme, so that they are ready for the next deal. Does nothing during a round,
+/// because the cards may then show the opponent's theme.
 void InstantiateService::ShowMyFaces()
 {
     if (game.Count<Card>() > 0)
