@@ -83,8 +83,8 @@ public:
         Holder<Component>().Destroy();
     }
 
-    /// Calls `handler` at the end of the frame for each changed entity. `Change` is `Added<Component>`, which includes replacements, or
-    /// `Removed<Component>`.
+    /// Calls `handler` at the end of the frame for each changed entity. The handler takes the entity or nothing. `Change` is
+    /// `Added<Component>`, which includes replacements, or `Removed<Component>`.
     template <class Change, class Handler>
     [[nodiscard]] Listener Listen(Handler handler) const
     {

@@ -33,7 +33,8 @@ struct ContextOf<Trigger, void (*)(const std::vector<Entity<Tag>>&)> {
 
 } // namespace Detail
 
-/// An ordered list of systems. A system is a function. The constructor of a feature lists its systems in the order in which they run.
+/// An ordered list of systems. A system is a function. `Initialize`, `Execute` and `Cleanup` each run their systems in the order in which
+/// the feature's constructor adds them.
 class Feature {
 public:
     explicit Feature(const char* name);

@@ -14,8 +14,8 @@ public:
 
     explicit FramePacer(std::function<void(float seconds)> step);
 
-    /// Returns the length of the next frame if the game is this many seconds behind real time. The game catches up with a delay of up to
-    /// `LongestStall` over several frames. A longer delay is passed to `step` as a single frame, so that `step` can recognise it as a
+    /// Returns the length of the next frame if the game is this many seconds behind real time. The game catches up with a long delay over
+    /// several frames. But a delay of more than `LongestStall` is passed to `step` as a single frame, so that `step` can recognise it as a
     /// stall and needn't advance the game by it.
     static float LengthOfFrame(double secondsBehind);
 

@@ -4,7 +4,7 @@
 
 class QQmlEngine;
 
-/// Chooses when QML collects garbage. Left to itself, QML may collect at any time, and a collection takes about a third of a frame.
+/// Chooses when QML collects garbage. Left to itself, QML may collect at any time, and a collection can take a whole frame.
 class Garbage {
 public:
     explicit Garbage(QQmlEngine& engine);

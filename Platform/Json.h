@@ -56,8 +56,8 @@ public:
     bool Has(const QString& name) const { return _names.contains(name); }
     const Json operator[](const QString& name) const { return _items.value(_names.indexOf(name)); }
 
-    /// `Set` and `GetOrAdd` first replace a value that isn't an object with an empty object. `Append` first replaces a value that isn't an
-    /// array with an empty array.
+    /// `Set` and `GetOrAdd` first make this `Json` an empty object if it isn't an object. `Append` first makes it an empty array if it
+    /// isn't an array.
     Json& Set(const QString& name, Json value);
     Json& GetOrAdd(const QString& name);
     void Remove(const QString& name);

@@ -31,7 +31,7 @@ public:
 protected:
     void keyPressEvent(QKeyEvent* event) override;
 
-    // Event handling for touch screens and on-screen keyboards. Defined in `Touch.cpp`.
+    // Event handling for touch, mouse and on-screen keyboard input. Defined in `Touch.cpp`.
 
     bool event(QEvent* event) override;
     bool eventFilter(QObject* target, QEvent* event) override;

@@ -28,7 +28,8 @@ public:
 
     /// The items of the catalogue, in PlayFab's format.
     QList<Json> Catalog;
-    /// The update rule of each statistic, by its name: "set", "sum", "weekly sum", or "sum on Nakama", which means "set" on PlayFab.
+    /// Update rules, by the names of the statistics. A rule is "set", "sum", "weekly sum", or "sum on Nakama", which means "set" on
+    /// PlayFab.
     QHash<QString, QString> Statistics;
     /// The balances of a new player, by currency.
     QHash<QString, QString> Currencies;

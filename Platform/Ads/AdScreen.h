@@ -22,7 +22,7 @@ public:
         std::function<void(bool wasWatched)> Closed;
     };
 
-    /// Shows an ad or the consent form after a short delay, so that the caller can finish its own work first.
+    /// Shows an ad or the consent form after a short delay, so that the feature that requested it can finish its own work first.
     void ShowSoon(Card card);
     void Close();
     void Step(float seconds);

@@ -15,7 +15,7 @@ public:
     void OnRoomMessage(const VlmNetworkMessage& said);
     void Step(double seconds);
 
-    /// The id that the answers are sent from. Clients accept them because "ModeratorsIds" in `title.ini` contains this id.
+    /// The id that the answers are sent from. Clients accept them because "ModeratorsIds" in the title data contains this id.
     static inline const QString Id = "DOORMAN";
     bool IsOnDuty = true;
 

@@ -57,7 +57,7 @@ qint64 ParseScore(const Json& given)
     return score;
 }
 
-/// Returns the operator that combines a new score with the stored one. `given` is its name or its number.
+/// Returns the operator with this name or number.
 ApiOperator ParseOperator(const Json& given)
 {
     const auto named = QStringList{"NO_OVERRIDE", "BEST", "SET", "INCREMENT", "DECREMENT"}.indexOf(given.Text());

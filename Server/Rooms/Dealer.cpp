@@ -100,8 +100,9 @@ void Dealer::StartClock()
     _turnEndsAt = _service.Now() + _rules.TurnTime + (_table->AreHandsFull() ? firstTurnTime : 0);
 }
 
-/// If a player doesn't move in time, the opponent's client waits for another five seconds, and then leaves the room as the winner. The
-/// server must already consider the player late at that moment, so its own limit is slightly shorter.
+/// When a player's time is up, their client leaves the room. If it neither does so nor sends a move within five more seconds, the
+/// opponent's client leaves as the winner. The server must already consider the player late at that moment, so its own limit is slightly
+/// shorter.
 int Dealer::LateSeat() const
 {
     constexpr double patience = 4.5;

@@ -14,7 +14,7 @@ namespace {
 using Way = MyCustomPanel::OpeningEnum;
 using Side = MyCustomPanel::PanelMovingPatternEnum;
 
-/// A test fixture with a screen of 100 × 100, and with the positions and the dimming that all panels share.
+/// A test fixture with a screen of 100 × 100, and with the positions and the dimming that panels share.
 class Panels : public World {
 protected:
     Panels()
@@ -208,7 +208,7 @@ TEST_F(Panels, UnblockTheCardsAfterADelay)
         panel->ClosePanel();
         RunFor(0.7f);
     }
-    // The delay after the first closing has passed, but the delay after the second one hasn't.
+    // Wait until the 2 s delay after the first closing has passed, but not the one after the second.
     RunFor(1.7f);
     EXPECT_TRUE(core.Is<BlockObjectInteraction>());
     RunFor(0.4f);
@@ -276,8 +276,8 @@ struct Net : QQuickItem {
     int Caught = 0;
 };
 
-/// Opens and closes each window of the real scene twice. A tap beside a window that is still opening must not close it, and taps on a
-/// closing window must not reach the menu.
+/// Opens the windows of the real scene twice, and closes them first with the close button and then with a tap beside them, if possible. A
+/// tap beside a window that is still opening must not close it, and taps on a closing window must not reach the menu.
 TEST(Windows, OpenAndCloseAgainAndAgain)
 {
     auto stage = std::make_unique<Stage>();

@@ -21,7 +21,8 @@ struct PlayerBalances : World {
 
     static int Coins() { return core.Get<Credit>().Value; }
 
-    /// Plays a match at a table with a fee of 25 coins and a prize of 999. Returns the change of the player's coins.
+    /// Makes the payments due at the start and the end of a match. The table has a fee of 25 coins and a gem, and a prize of 999 coins.
+    /// Returns the change of the player's coins.
     int Play(GameMode mode, bool isWon)
     {
         const auto before = Coins();

@@ -56,7 +56,8 @@ struct Ledger : OnlineWorld {
         server.Fail("PUT /v2/storage", failure, times);
     }
 
-    /// Removes the user data from the response to the PlayFab login, and makes separate requests for them fail on both back ends.
+    /// Removes the user data from the response to the PlayFab login, and applies `failure` to separate requests for them on both back
+    /// ends.
     void FailUserData(const Failure& failure)
     {
         server.Fail("/Client/LoginWith",

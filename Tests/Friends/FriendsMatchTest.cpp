@@ -194,7 +194,7 @@ TEST_F(FriendsMatch, WaitingEndsWhenAFriendGivesUpAfterAccepting)
     sara.Received.clear();
     Write(sara, "GameInvitation/Q/Charbarg");
     Accept();
-    // Sara resends the invitation before she receives the answer.
+    // Sara resends the invitation, as if she hadn't received the answer yet.
     Write(sara, "GameInvitation/Q/Charbarg");
     RunFor(20);
     EXPECT_EQ(Got(sara), QStringList({yes, yes, no}));

@@ -663,7 +663,7 @@ TEST_F(Friends, APaidFriendIsAddedOrRefundedAtTheNextStart)
     const auto startOwing = [this](const QString& id) {
         Preferences::Set("PaidFriend", id);
         StartAgain();
-        // Replace the statistics, as the login to the other back end does.
+        // Replace the statistics, as can happen after the login to the other back end.
         core.Holder<Backend>().Replace<PlayerStatistics>(core.Holder<Backend>().Get<PlayerStatistics>());
         RunFor(5);
     };

@@ -14,7 +14,8 @@ struct FreshDevice {
     static void Wipe();
 };
 
-/// The real scene in a window, controlled by simulated touches. Game time passes only in `RunFor` and in the functions that call it.
+/// The real scene in a window, controlled by simulated mouse clicks. Game time doesn't pass by itself, but in `RunFor` and the functions
+/// that call it, such as `Tap`.
 class Stage {
 public:
     explicit Stage(QSize size = {1080, 1920});
@@ -30,23 +31,24 @@ public:
     bool FinishLoading();
     void FinishIntroduction();
 
-    /// Taps the item with this object name or English text. Returns false if it isn't on the screen.
+    /// Taps the item with this object name or English text, after scrolling down to it if necessary. Returns false if it is missing or
+    /// invisible.
     bool Tap(const QString& name);
     void Tap(QQuickItem* item);
-    /// Double-taps the item. If the first tap changes the screen, the second one hits the item that is there by then.
+    /// Double-taps the item's position, even if the first tap moves or hides the item.
     bool TapTwice(const QString& name);
     void PressBackKey();
-    /// Returns the item with this object name or English text, or null if it isn't on the screen. If several match, returns the last one
-    /// in the item tree, which is usually in front.
+    /// Returns the item with this object name or English text, or null if it is missing or invisible. If several match, returns the last
+    /// one in the item tree, which is usually in front.
     QQuickItem* Find(const QString& name) const;
 
     /// Returns functions that touch the cards and buttons on the screen.
     Players::Fingers Fingers();
 
-    /// Returns all closed windows that would be visible if they were opened.
+    /// Returns the closed panels, except those inside a hidden item, such as the test panel outside the debug mode.
     static QList<MyCustomPanel*> ClosedWindows();
 
-    /// Waits up to five seconds for the visible images, which load in the background, in real time. Neighbouring items move when an image
+    /// Waits up to five seconds, in real time, for visible images that load in the background. Other items may move when such an image
     /// appears.
     void WaitForImages();
     QImage Picture();
@@ -62,8 +64,8 @@ public:
         ~Leftovers();
     };
 
-    /// Clears the remaining state of the application for the next test. Declared before `Window`, so that this happens after `Window` is
-    /// destroyed.
+    /// Clears the application's remaining entities and objects for the next test, but not its preferences. Declared before `Window`, so
+    /// that this happens after `Window` is destroyed.
     Leftovers LeftoverCleaner;
     GameWindow Window;
     float FrameLength = 1 / 60.f;

@@ -60,8 +60,8 @@ void UseServer(TestServer* server)
         Configuration::Set(key, values.Redirected);
 }
 
-/// Returns whether the application is waiting for an answer that the server doesn't hold back. The event queue doesn't show this, because
-/// requests pass through a thread of Qt.
+/// Returns whether an HTTP request sent through a socket is waiting for an answer that the server doesn't hold back. The event queue
+/// doesn't show this, because these requests pass through a thread of Qt.
 bool IsAwaitingAnswer()
 {
     const auto held = runningServer->HeldRequests();
@@ -80,7 +80,7 @@ TestServer::TestServer(const QString& dataFolder) : LocalServer(OnFreePorts(data
     Delays["/Client/GetTime"] = 0.15;
     TestEnvironment::ResetClock();
     SetClock(TestEnvironment::StartOfTests);
-    // Pair players as soon as they connect, because a `Peer` searches at once.
+    // Let players be paired right after they connect, because a `Peer` searches at once.
     Rooms().SetProbation(0);
     UseServer(this);
 }

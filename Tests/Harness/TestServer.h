@@ -8,7 +8,7 @@
 
 /// The local server inside the test process, on free ports. While it exists, the configuration refers to it, and its clock advances with
 /// the frames. `World` and `Stage` wait for its answers before the next frame, so delays and timeouts use game time. Most requests take
-/// one frame, but a request for the server's time takes 0.15 seconds. Create the server before the `Stage`:
+/// one frame, but PlayFab's `GetTime` takes 0.15 seconds. Create the server before the `Stage`:
 ///
 ///     TestServer server;
 ///     server.TitleSetup.Set("Tips", "…");
@@ -38,7 +38,7 @@ public:
 private:
     struct PendingRequest {
         HttpRequest Request;
-        /// Null once the request has been answered or cancelled.
+        /// Null once the application no longer waits for the answer.
         QPointer<QObject> Asker;
         Callback<HttpResponse> Answer;
         bool IsServed = false;

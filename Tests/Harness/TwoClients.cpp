@@ -49,7 +49,7 @@ TwoClients::~TwoClients()
 void TwoClients::Search(int tableId)
 {
     Order(0, QString("host %1").arg(tableId));
-    // Give the first client time to create its room.
+    // Give the first client time to create its room and open it.
     RunFor(3);
     Order(1, QString("join %1").arg(tableId));
     Step();

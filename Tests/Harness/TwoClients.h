@@ -9,7 +9,7 @@
 struct ClientReport {
     /// Empty until the client can search for a match.
     QString Id;
-    /// True if the client is at the menu, with no search or match in progress.
+    /// True if the client is at the menu, and nothing is left of a search or match, such as the cards or the loading overlay.
     bool IsIdleAtMenu = false;
     /// The number of matches that have begun since the search began.
     int MatchesBegun = 0;
@@ -19,7 +19,7 @@ struct ClientReport {
     int Coins = 0;
     /// "won" or "lost" after the match, or "both" if the client shows two winners. Empty before.
     QString Verdict;
-    /// The total scores of seats 1 and 2, such as "18-7".
+    /// The total scores of seats 1 and 2 at the end of the match, such as "18-7". Empty before.
     QString Totals;
     /// True once the client has received the final scores.
     bool HasSeenResult = false;
@@ -32,17 +32,18 @@ struct ClientReport {
 /// Time passes only in `Step`, for the server and both clients.
 class TwoClients {
 public:
-    /// Both clients use `settings`, such as "Realtime/Transport=Udp". The server uses `titleData`, such as "IgnoreGameVariantForNow=1".
+    /// Both clients use `settings`, such as "Realtime/Transport=Udp", and receive `titleData` from the server, such as
+    /// "IgnoreGameVariantForNow=1".
     explicit TwoClients(const QStringList& settings = {}, const QStringList& titleData = {});
     ~TwoClients();
 
-    /// Makes both clients search for a match at this table, one after the other.
+    /// Makes both clients search for a match at this table, client 0 first.
     void Search(int tableId);
     void SearchAtOnce(int tableId, int otherTableId);
     /// Sends the client an order, such as "think", "play", "leave" or "pause". The client follows it in its next frame.
     void Order(int who, const QString& order) { _clients[who].Orders += order; }
     void OrderBoth(const QString& order) { Order(0, order), Order(1, order); }
-    /// Interrupts the client's connection for this time. The delayed data then arrives all at once.
+    /// Interrupts the client's TCP connection to the room server for this time. The delayed data then arrives all at once.
     void CutLinkFor(int who, double seconds);
     /// Runs no frames of the client for this time, as if its process had frozen.
     void Freeze(int who, double seconds) { _clients[who].SecondsFrozen = seconds; }

@@ -26,7 +26,7 @@ protected:
 private:
     void Begin();
 
-    /// The parent of the menu. Without a parent, Qt doesn't always show the menu again after it was hidden.
+    /// The parent of the menu. Without a parent, newer versions of Qt don't show the menu again after it was hidden.
     QQuickItem _scene;
 };
 

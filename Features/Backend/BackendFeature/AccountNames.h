@@ -15,7 +15,7 @@ inline bool IsOfGuest(const QString& name)
 /// The user data key of the player's former names, and the separator between the names.
 inline constexpr auto FormerNamesKey = "FormerNames", NameSeparator = "║";
 
-/// Returns the player's stored former names, oldest first.
+/// Returns the player's former names, oldest first. Only the latest ones are stored.
 inline QStringList FormerNames()
 {
     return BackendUserDataService::Stored(FormerNamesKey).split(NameSeparator, Qt::SkipEmptyParts);

@@ -54,8 +54,8 @@ struct BackendUserInventory {
     QList<PlayFab::ItemInstance> value;
 };
 
-/// Exists while related changes to the profile, such as a purchase and its price, are being applied. It delays saving the preferences, so
-/// that these changes are saved or lost together.
+/// Exists while related changes to the profile are being applied, such as values merged from a back end, or a purchase and its price. It
+/// delays saving the preferences, so that these changes are saved or lost together.
 struct ProfileChangePending {
     using Kind = Core<Unique>;
     int FramesLeft = 2;

@@ -16,7 +16,7 @@ struct RemoteRecord {
     // The members below are only valid in this run, and aren't saved.
 
     bool HasReportedInThisRun = false;
-    /// The ids of the runs whose changes have all arrived at the back end, joined by hyphens. Only set for the user data.
+    /// The run ids that the back end stores under `SyncState::RunsKey`, joined by hyphens. Only set for the user data.
     QString FullyUploadedRuns;
     /// False until the back end has reported in this run. After a write, false until the back end confirms it or reports its values again.
     bool IsUpToDate = false;
@@ -32,8 +32,8 @@ struct KindState {
     /// list. Each item has a `runId`, and the local values at the start of the run as `localAtStart`.
     QList<Json> RunsSinceSync;
     std::array<RemoteRecord, 2> Remotes;
-    /// If some of the profile's preferences have been lost, the values that the profile has now instead. `Local` is stored in a preference
-    /// of its own, so it still contains the old values, and the next merge restores them in the profile.
+    /// If some of the profile's preferences have been lost, the values that the profile has now instead. `Local` still contains the old
+    /// values, and the next merge restores them in the profile.
     Json ProfileAfterPreferenceLoss = Json::Object();
 };
 
@@ -452,7 +452,8 @@ void AddThisRun(Kind kind)
     const auto& local = StateOf(kind).Local;
     auto& runs = StateOf(kind).RunsSinceSync;
     // If the last run couldn't save its changes, for example because the disk was full, they may exist only on the back ends. A back end
-    // that has them also has all earlier changes, so the earlier runs aren't needed for merging.
+    // that has them also has all earlier changes. The list of runs is therefore cleared, so that a merge doesn't count the earlier changes
+    // twice.
     const auto mayOnlyBackendsHaveLastChanges = Preferences::HaveLostChanges();
     if (mayOnlyBackendsHaveLastChanges)
         runs.clear();

@@ -39,7 +39,8 @@ inline const QStringList AdminCommandKeys{"EditPrefs", "ResetPrefs", "DeletePref
 inline constexpr auto TimeOnlineKey = "LastTimeOnline";
 
 inline constexpr auto RevisionKey = "Revision";
-/// The user data key under which each back end stores the ids of the runs whose changes have all arrived there.
+/// The user data key under which each back end stores the ids of the runs whose changes it has received. The latest changes of a run may
+/// still be missing.
 inline constexpr auto RunsKey = "Runs";
 
 /// Returns whether the value is synchronised. Administrators' commands, `TimeOnlineKey` and `RunsKey` aren't. "MutedMark" isn't either:
@@ -79,8 +80,8 @@ Json MissingValuesWith(Kind kind, MyCurrentBackend backend, const Json& offered)
 QString MissingRuns(MyCurrentBackend backend);
 /// Returns the values that the back end last reported or confirmed.
 Json RemoteValues(Kind kind, MyCurrentBackend backend);
-/// Returns whether the back end must be read before the next write, because it hasn't reported in this run or the result of the last write
-/// is unknown.
+/// Returns whether the back end must be read before the next write, because it hasn't reported its values in this run or since the last
+/// unconfirmed write.
 bool NeedsFetch(Kind kind, MyCurrentBackend backend);
 void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values);
 void MarkConfirmed(Kind kind, MyCurrentBackend backend, const Json& values);

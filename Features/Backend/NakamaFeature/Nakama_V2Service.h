@@ -75,8 +75,9 @@ public:
     void CreateWeeklyLeaderboard();
 
     void GetUserProfile(const QString& userId, Callback<Nakama::ApiUser> onResult, OnError onError);
-    /// Changes the name and avatar of the player's account. If an argument is empty, the value in the player's profile is used. A guest's
-    /// default name is never used this way: the account then keeps its name. The result is the account as read back from the server.
+    /// Changes the name of the player's account, and its avatar, title and border (`avatarUrl`). If an argument is empty, the value in the
+    /// player's profile is used. A guest's default name is never used this way: the account then keeps its name. The result is the account
+    /// as read back from the server.
     void UpdateUserProfile(const QString& name, const QString& avatarUrl, Callback<Nakama::ApiUser> onResult, OnError onError);
 
     /// Requests the friend list, and also stores it as `NakamaFriendList`.

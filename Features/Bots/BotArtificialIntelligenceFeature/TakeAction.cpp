@@ -74,7 +74,7 @@ void DropBotActionDataFirstCardWithTimerSystem(GameEntity move)
 }
 
 /// Returns whether the computer must end its turn explicitly. This is the case in Cassino, if the dropped card could capture something but
-/// the computer has chosen to capture nothing.
+/// the computer has chosen to capture nothing. The card then keeps `DroppedCard`, because the turn doesn't end automatically.
 static bool MustEndTurnWithoutCapture(const BotActionData& action)
 {
     const auto isDiscardInCassino = GameModes::CurrentGame() == TypeOfGame::Cassino && action.CardIdsToChose->empty();

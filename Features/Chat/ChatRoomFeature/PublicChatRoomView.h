@@ -23,7 +23,7 @@ class PublicChatRoomView : public SceneObject, public Singleton<PublicChatRoomVi
 public:
     Q_INVOKABLE void OnRoomClicked() const;
     /// Closes the page, leaves the room, and drops the player's unsent messages to it. Soon afterwards, `JoinRoomMiniFeature` normally
-    /// joins the room again in the background, because unread messages are also counted while the page is closed.
+    /// joins the room again in the background, so that unread messages are counted.
     Q_INVOKABLE static void OnExitChatRoomClicked();
 
     Q_INVOKABLE void OnOpening();

@@ -146,8 +146,8 @@ void AutoMuteChatWithChatReportSystem(CoreEntity backend)
         BanOncePerAccount(*step).Detach();
 }
 
-/// Increases the statistic "MuteTimes" if the player's ban is new and has more than two days left. Each login applies the stored ban
-/// again, so a ban with the same reason and `FreedomTime` as the last counted one isn't counted again.
+/// Increases the statistic "MuteTimes" if the player's ban is new and has more than two days left. The stored ban is applied again after a
+/// restart, so a ban with the same reason and `FreedomTime` as the last counted one isn't counted again.
 void CountMuteIfNew()
 {
     constexpr int maxDaysNotCounted = 2;

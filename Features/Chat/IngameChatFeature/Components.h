@@ -72,8 +72,8 @@ struct ForceMute {
     using Kind = Core<Unique, AnyEvent>;
     VlDateTime ExpirationTime;
     QString Reason;
-    /// A Unix timestamp that protects the ban's end against changes. If `ExpirationTime` passes before this time, it has been tampered
-    /// with, and the player is banned again.
+    /// A Unix timestamp that protects the ban against tampering. If the ban seems to be over before this time, for example because
+    /// `ExpirationTime` was changed, the player is banned again.
     int FreedomTime = 0;
 
     /// The `FreedomTime` of a permanent ban. Such a ban has no stored end, so each call of `Read` sets its `ExpirationTime` to one year

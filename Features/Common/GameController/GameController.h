@@ -69,7 +69,7 @@ public:
     bool SendRandomMessageForTesting = false;
     /// Prevents online matches against the computer.
     bool TestNoBotMode = false;
-    /// Doesn't send the player's profile to opponents. Matches against other players then don't start.
+    /// Omits "MetaData", the player's profile, from their properties on the room server. Matches against other players then don't start.
     bool DontSendMetaDataTest = false;
     bool TestHighPing = false;
     /// Matches the player only with others who have enabled this switch.

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <array>
 
-/// The fee and the rewards of a table.
+/// The mode, fee and rewards of a table.
 struct TableTerms {
     int Id = 0;
     GameMode Mode = GameMode::OfflineMatch;

@@ -20,7 +20,7 @@ struct SendCustomAnalyticEvent {
     QString Name;
 };
 
-/// Makes every `TipView` choose a new random tip for the player.
+/// Makes every `TipView` update its tip.
 struct ShowTip {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

@@ -14,7 +14,7 @@ public:
     enum class UiPosition { Middle, AttachToLeft, AttachToRight, AttachToBot, AttachToTop, SetToZero };
     Q_ENUM(UiPosition)
 
-    /// Returns the `MyCustomPositioner` inside the item, or null.
+    /// Returns the item's `MyCustomPositioner` child, or null.
     static MyCustomPositioner* FindIn(const QQuickItem* item);
 
     void Place();

@@ -16,8 +16,8 @@ inline constexpr QChar ArabicYeh{0x064A};
 QString ConvertToPersian(const QString& text);
 void ConvertToPersian(TextWidget* widget, const QString& text);
 
-/// Reverses the characters of every line. Despite its name, `addSpace` adds a line feed after every line. Without it, all line breaks are
-/// removed.
+/// Reverses the UTF-16 code units of every line. Despite its name, `addSpace` adds a line feed after every line. Without it, all line
+/// breaks are removed.
 QString ReverseText(const QString& source, bool addSpace);
 
 /// Makes a player's text safe to display. The result is one line of limited length, with at most two combining marks per letter. Unicode

@@ -17,7 +17,7 @@ struct SettingNotificationAllowed {
 struct SettingBadWords {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// Shows friend requests that opponents send during a match. If this is off, they are declined automatically.
+/// Enables friend requests to and from opponents during a match. If this is off, received requests are declined automatically.
 struct SettingCanReceiveFriendRequest {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

@@ -34,7 +34,7 @@ signals:
     void withheld(int id);
 
 protected:
-    /// Fills the list before the page is drawn for the first time. The first regular call of `Update` would be too late.
+    /// Fills the list before it is drawn for the first time. The first regular call of `Update` would be too late.
     void componentComplete() override;
     void Start() override;
     void OnActivated() override { _isStale = true; }

@@ -19,7 +19,7 @@ struct CosmeticCardApplyMode {
     CosmeticCardApplyType Type = CosmeticCardApplyType::ShowOnlyMyCosmeticCard;
 };
 
-/// The card design that the online opponent has chosen.
+/// The card design that the last human opponent has chosen.
 struct OpponentCosmeticCardData {
     using Kind = Game<Unique>;
     CosmeticCardTheme Theme;

@@ -15,8 +15,8 @@ struct IncreaseGem {
     int value = 0;
 };
 
-/// On an `IncreaseGem` or `IncreaseCredit`: suppresses the animation of flying gems or coins. Used by features that have their own
-/// animation, for example.
+/// On an `IncreaseGem` or `IncreaseCredit`: suppresses the automatic animation of flying gems or coins. Loot boxes, for example, start
+/// this animation themselves when they open.
 struct DoNotShowAnimation {
     using Kind = Core<>;
 };

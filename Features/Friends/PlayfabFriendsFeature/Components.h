@@ -32,7 +32,7 @@ struct FriendStatus {
     using Kind = Core<AnyEvent>;
     int status = 0;
 };
-/// The presence of a friend or group member, derived from their statuses so far.
+/// The presence of a friend or group member. Unlike `FriendStatus`, it also depends on earlier statuses.
 struct FriendPresence {
     using Kind = Core<AnyEvent>;
     /// The last status from the relay. Unlike `FriendStatus`, it doesn't change when the player loses the connection.

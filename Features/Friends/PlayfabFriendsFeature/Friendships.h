@@ -20,8 +20,8 @@ namespace Friendships {
 /// Returns whether the player with this id is a friend, according to the current back end.
 Task<bool, PlayFabError> IsFriend(QString id);
 struct AddFailure {
-    /// True if the back end has confirmed that the friend wasn't added. Otherwise, they may have been added and only the response was
-    /// lost.
+    /// True if the back end has confirmed that the other player isn't a friend. Otherwise, they may have been added and only the response
+    /// was lost.
     bool IsConfirmed = false;
 };
 /// Adds a friend. On Nakama, this sends a friend request, or accepts the other player's request.

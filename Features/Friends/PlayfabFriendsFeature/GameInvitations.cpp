@@ -74,9 +74,8 @@ static void SendDeclinedGameRequestSystem()
         SendRefusal(invitation->FriendsPlayfabId);
 }
 
-/// Stops waiting for the friend to open a room, and sends the friend a refusal. The refusal is sent even if the friend has cancelled the
-/// match. If both players had invited each other, the friend may have accepted the player's invitation too, and would otherwise keep
-/// waiting for a room.
+/// Stops waiting for the friend to open a room, and sends the friend a refusal. The refusal is sent even after one from the friend. If
+/// both players had invited each other, the friend may have declined one invitation, but opened a room for the other.
 static void GiveUpWaiting()
 {
     SendDeclinedGameRequestSystem();

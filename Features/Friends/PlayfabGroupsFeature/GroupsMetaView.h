@@ -26,7 +26,8 @@ class GroupsMetaView : public SceneObject, public Singleton<GroupsMetaView> {
     /// True if the group has another administrator, who could invite the player again after they leave. Also true until the members are
     /// loaded.
     Q_PROPERTY(bool mayReturn READ MayReturn NOTIFY changed)
-    /// The remaining fraction of the refresh cooldown, from 1 down to 0.
+    /// The remaining fraction of the refresh cooldown, from 1 down to 0. The cooldown is only displayed, and doesn't disable the refresh
+    /// button.
     Q_PROPERTY(float refreshCooldown MEMBER _refreshCooldown NOTIFY cooledDown)
     /// The "id" (of the group), "name" and "sender" of each invitation.
     Q_PROPERTY(Rows* invitations READ Invitations CONSTANT)

@@ -70,8 +70,7 @@ struct Client {
     using Kind = Core<Unique>;
 };
 
-/// On the entity of `OpponentWanted`: the number of players found for the match, including the player, from 0 to 2. The computer also
-/// counts as a player.
+/// On the entity of `OpponentWanted`: the number of players at the table, from 0 to 2. The computer also counts as a player.
 struct NumberOfOnlinePlayersInCurrentRoom {
     using Kind = Core<Unique, AnyEvent>;
     int Value = 0;

@@ -256,7 +256,7 @@ static void HandleLostConnectionSystem()
     ConnectToServer();
 }
 
-// Time limits of the steps
+// When a step times out
 
 static void EndBecauseServerIsSilent()
 {

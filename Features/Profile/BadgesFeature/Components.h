@@ -4,7 +4,7 @@
 
 #include <QString>
 
-/// Messages between opponents identify badges by name or by number, so don't change either.
+/// Messages between opponents identify badges by number or by the name that `BadgesService::NameOf` returns, so don't change either.
 enum class BadgeType {
     GiftedPlus1Time,
     GiftedPlus3Times,
@@ -37,7 +37,7 @@ struct Badge {
     QString ExtraData;
 };
 
-/// The player has just tapped this badge. This hides the description of any badge that has the other `BadgeOwner`.
+/// The player has just tapped this badge. If it is their own, descriptions of the opponent's badges are hidden, and vice versa.
 struct BadgeClicked {
     using Kind = Core<AnyEvent, RemovedAfterFrame>;
 };

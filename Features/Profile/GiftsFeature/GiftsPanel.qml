@@ -7,7 +7,7 @@ Panel {
 
     required property GiftsView gifts
     /// A right-to-left mark for the English captions. Their texts have the colon at the beginning, and the mark makes
-    /// it appear at the end, next to the number.
+    /// it appear at the end.
     readonly property string colonLast: "\u200f"
 
     component Counter: Rectangle {

@@ -119,9 +119,8 @@ void GrantFreeRename()
     core.Replace<NameContainsBadCharacters>();
 }
 
-/// Replaces a name that PlayFab has refused with the last accepted name, or with a new guest name. The next name is free if the refused
-/// one was recorded as waiting for confirmation (see `AwaitPlayFabsConfirmation`). It can also be free if PlayFab has never accepted a
-/// name for this account, because the player may have used the refused name in an earlier account, which still has it.
+/// Replaces a name that PlayFab has refused with the last accepted name, or with a new guest name. If the player had chosen the refused
+/// name, the next one is normally free. The refused name may still belong to an earlier account of the same player.
 void ReplaceRefusedNameSystem(CoreEntity refusal)
 {
     if (refusal.Get<NameRefused>().Name != ValueOf<MyName>())

@@ -30,13 +30,14 @@ struct ProblemSolver {
     int value = 0;
 };
 
-/// A change in the player's coins, excluding any boost bonus. Negative if coins were spent.
+/// A change in the player's coins, excluding any boost bonus. Negative if coins were deducted. A value of 0 makes the coin achievements
+/// recheck the total.
 struct IncreaseCreditAch {
     using Kind = Core<DestroyedAfterFrame>;
     int value = 0;
 };
 
-/// The player's new progress towards the achievement `id`.
+/// The player's current progress towards the achievement `id`.
 struct CurrentProgress {
     using Kind = Game<AnyEvent, DestroyedAfterFrame>;
     int id = 0;

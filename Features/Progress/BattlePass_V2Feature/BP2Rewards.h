@@ -11,11 +11,11 @@ namespace BP2Rewards {
 
 /// Returns the kind of catalogue item for this reward type, or nothing if these rewards aren't catalogue items.
 std::optional<ItemKind> ItemKindOf(BP2RewardType type);
-/// Returns the part of the card faces for which this type of reward unlocks a design, or nothing if it unlocks none.
+/// Returns the part of a card face that rewards of this type unlock, such as the background, or nothing if they unlock none.
 std::optional<CosmeticCardType> CardPartOf(BP2RewardType type);
 
 void CreateRewards();
-/// Offers coins or gems instead of unclaimed items that the player already owns. Rewards of the type `Gif` are never replaced.
+/// Replaces unclaimed rewards with coins or gems if the player already owns the items. Rewards of the type `Gif` are never replaced.
 void ReplaceRewardsAlreadyOwned();
 
 /// Returns the rewards of a track in the order of their levels.

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// The player has been offered a reward envelope.
+/// The player has a reward envelope that they haven't finished opening.
 struct BoostedDailyRewardAvailable {
     using Kind = Core<Unique, AnyRemovedEvent>;
 };

@@ -70,8 +70,8 @@ BoostView {
                         words: row.words
                         heavy: true
                         fontSize: 34
-                        // There is no Arabic translation, so the text is in English and must not run from right to
-                        // left.
+                        // There is no Arabic translation. Arabic players see the English text, which must not run from
+                        // right to left.
                         languages { arabicReverse: false; isMyArabicRtl: false }
                     }
                 }

@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 
-/// The player's experience. Each QML element that shows it has its own `ExperienceView`.
+/// The player's experience. Each QML element that uses this class has its own instance.
 class ExperienceView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

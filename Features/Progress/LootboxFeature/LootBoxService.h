@@ -27,7 +27,7 @@ void AddBoxes(int number);
 /// items that belong to the battle pass or to a bundle. Loot boxes and reward envelopes (`BoostedDailyRewardFeature`) each exclude more
 /// items.
 bool MayBeWon(ItemKind kind, const CatalogueItem& item);
-/// Draws a random prize. The prize is coins if the chosen catalogue has no suitable item.
+/// Draws a random prize: coins or a catalogue item. The prize is also coins if the chosen catalogue has no suitable item.
 LootType DrawPrize();
 
 } // namespace LootBoxService

@@ -23,8 +23,8 @@ Item {
     NumberAnimation on strain { running: chest.isSwelling; from: 0; to: 1; duration: 1500 }
     Behavior on lift { NumberAnimation { duration: 250; easing.type: Easing.OutQuad } }
 
-    // Blocks notices while the box swells. If the prize is coins, an active boost adds more coins and shows a notice
-    // about them, which would reveal the prize too early.
+    // Blocks notices while the box swells, and while an ad then delays the prize. Otherwise, the notice about
+    // additional coins from a boost could reveal the prize during that delay.
     NoticeBlocker { visible: chest.isSwelling }
 
     Image {

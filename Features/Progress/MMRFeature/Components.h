@@ -21,7 +21,7 @@ struct MMRUpdater {
 };
 
 /// On an `MMRUpdater` or `WeeklyMMRUpdater` entity: the request doesn't count as a gain. It only refunds the points that were deducted at
-/// the start of the match in case the player leaves.
+/// the start of the match in case the player closes the application.
 struct PenaltyRefund {
     using Kind = Core<>;
 };

@@ -15,7 +15,7 @@ static constexpr auto lootCountKey = "LootAd";
 
 static void ShowBannerOnMainMenuSystem()
 {
-    // Shows no ad while searching for an opponent, because the match may start at any time.
+    // Shows no ad if the menu reappears during a search for an opponent, because the match may start at any time.
     const auto isSearching = Busy::With(Busy::Search);
     if (isSearching)
         return;
@@ -49,7 +49,7 @@ static void ShowBannerWithEndRoundOfflineSystem()
     Preferences::Set(adDueAtRoundEndKey, 1);
 }
 
-/// Requests ads on the menu, after loot boxes are opened, and at the end of rounds.
+/// Requests ads on the menu, when loot boxes are opened, and at the end of rounds.
 struct AdFeature : Feature {
     AdFeature() : Feature("AdFeature")
     {

@@ -6,7 +6,7 @@
 namespace Opponent {
 
 /// The public data of a player. They are sent to the opponent as a string, with the fields joined by "-". `Read` accepts any string,
-/// because received ones can't be trusted. Missing or invalid fields keep their default values.
+/// because received ones can't be trusted. Missing or invalid numbers keep their default values. The `QString` fields aren't validated.
 struct Identity {
     static Identity Read(const QString& data);
     QString Write() const;

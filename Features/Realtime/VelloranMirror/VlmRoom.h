@@ -35,7 +35,7 @@ struct VlmRoom {
     /// Merges a room's record from the server into this room.
     void SetRoomData(const QString& data);
 
-    /// Sends the properties to the server. `customProperties` changes only when the server sends them back.
+    /// Sends the properties to the server. They appear in `customProperties` only when the server sends them to both players.
     void SetCustomProperties(const QVariantHash& properties) const;
 
     bool IsOpen() const { return Open; }

@@ -49,8 +49,8 @@ static void CreateWhatIsPlayerBrowsingWithOnMenuSystem()
     core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
 }
 
-/// Updates the activity that friends see when the player enters or leaves the public chat room in the menu. After the player has left, the
-/// activity is `MainMenu`, unless they have opened another page that has already set its own.
+/// Updates the activity that friends see when the page of the public chat room opens or closes in the menu. After it has closed, the
+/// activity is `MainMenu`, unless the player has opened another page that has already set its own.
 static void CreateWhatIsPlayerBrowsingWithOnPublicChatSystem()
 {
     const auto isInRoom = core.Is<OnPublicChatRoomPanel>();
@@ -59,7 +59,8 @@ static void CreateWhatIsPlayerBrowsingWithOnPublicChatSystem()
         core.Replace<WhatIsPlayerDoing>(isInRoom ? GamePagesToBrows::PublicChatRoom : GamePagesToBrows::MainMenu);
 }
 
-/// Sets `OnMainMenu` shortly after the start, and updates `OnScoringSectionState` and the activity that friends see.
+/// Updates `OnScoringSectionState` and the activity that friends see. Also sets `OnMainMenu` shortly after the start, unless the menu has
+/// already done so.
 struct MetaGameStatesFeature : Feature {
     MetaGameStatesFeature() : Feature("MetaGameStatesFeature")
     {

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Loads and saves the player's settings, and redeems gift codes.
+/// Loads and saves the settings in `Settings.h`, and redeems gift codes.
 struct SettingsFeature : Feature {
     SettingsFeature();
 };

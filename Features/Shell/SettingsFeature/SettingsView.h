@@ -4,8 +4,8 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/Settings.h"
 
-/// Provides QML with values for the settings window. Also turns the music on and off when `SettingMusic` changes. `InputService` changes
-/// the settings.
+/// Provides QML with values for the settings window. Also turns the music on and off when `SettingMusic` changes. The window's switches
+/// are handled by `InputService`.
 class SettingsView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -16,7 +16,7 @@ public:
     Q_INVOKABLE static void TestCreatePlayerDisconnected();
     Q_INVOKABLE static void OnTestLanguage();
     Q_INVOKABLE static void ConnectToChatRoom();
-    /// Sends many messages to the public chat room, to move older ones out of sight.
+    /// Sends several messages to the public chat room, to move older ones out of sight.
     Q_INVOKABLE static void SpamChat();
 
     /// Resets most of the player's account on the back ends, such as avatars, achievements and statistics. Then closes the application.

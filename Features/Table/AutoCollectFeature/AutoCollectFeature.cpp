@@ -77,7 +77,7 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
 }
 
 /// Returns whether the robot is on and the room server has just accepted a card that the local player dropped. Always returns false for
-/// Ridad and Cassino.
+/// Ridad and Cassino. Checking the turn isn't enough, because the opponent's drop and the start of the player's turn can arrive together.
 static bool HasRoomAcceptedLocalDrop(CoreEntity update)
 {
     const auto isCharbargInRoom = GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot();

@@ -113,7 +113,7 @@ static bool IsClearlyBest(const Move& best, const std::vector<Move>& moves)
 {
     if (moves.size() == 1)
         return true;
-    // If several moves are equally valuable, the robot may make one of them in Ridad, but leaves the choice to the player in Cassino.
+    // If several moves share the highest value, the robot may make one of them in Ridad, but leaves the choice to the player in Cassino.
     const auto hasEqualMove = IsCassino() && std::ranges::count(moves, WorthOfMove(best), WorthOfMove) > 1;
     return !hasEqualMove && !AllowsOpponentToSweep(best);
 }

@@ -41,7 +41,7 @@ CardView {
             visible: card.isChosen || card.isDropped || (card.isPlayedLast && card.build === 0)
         }
 
-        /// A dimmed face is translucent. This dark background hides the cards below it.
+        /// A dark background for a dimmed face, which is translucent.
         Rectangle {
             anchors { fill: parent; margins: 6 }
             visible: face.visible && face.opacity < 1

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// Displays the scores of a seat, and the number of won cards for each score line. Sweeps are shown on the pile of won
-/// cards instead.
+/// Displays the scores of a seat, and a tally of the won cards that count towards them. Sweeps are shown on the pile of
+/// won cards instead.
 Item {
     id: plate
 

@@ -37,7 +37,8 @@ void PlayerView::Link(GameEntity seat)
     Listen<Added<OnMainMenu>, Added<GameType>>(core, [this] { _linesUpdate = ShowLinesSoon(); });
 }
 
-/// Shows the scores as soon as the local player's seat is known. Until then, it isn't clear on which side of the table this seat is.
+/// Shows the scores as soon as the local player's seat is known. Until then, it isn't clear whether the scores belong at the top or the
+/// bottom of the table.
 Routine PlayerView::ShowOnceSeated()
 {
     co_await Until([] { return Seats::LocalId() != 0; });

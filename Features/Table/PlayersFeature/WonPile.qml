@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The pile of cards that a seat has won. The cards that stick out represent the sweeps.
+/// The place where a seat's won cards pile up. The cards that stick out represent the sweeps.
 Rectangle {
     id: pile
 

@@ -34,7 +34,7 @@ struct OnSendScoreToChatRoomClicked {
     QString Data;
 };
 
-/// Requests that this message about a match be sent to all players.
+/// Requests that this message about a match pop up for players who have joined the public chat room.
 struct OnSendScoreToGlobalClicked {
     using Kind = Core<DestroyedAfterFrame>;
     QString Data;

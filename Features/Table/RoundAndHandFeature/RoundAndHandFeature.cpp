@@ -5,8 +5,8 @@
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-// In a match against a person, the room server counts the rounds and hands. The systems below then destroy the requests `StartNewRound`
-// and `StartNewHand` without counting them.
+// In a match against a person, the room server counts the rounds and hands. The request `StartNewRound` is then destroyed without being
+// counted.
 
 static void IncreaseCurrentRoundWithStartNewRoundSystem(GameEntity request)
 {

@@ -17,7 +17,8 @@ public:
     {
     }
 
-    /// Returns the back end that the application uses while both work. The title data determine it, unless the preferences select Nakama.
+    /// Returns the back end that the application should use while both work. The title data determine it, unless the preferences selected
+    /// Nakama when the application started.
     Name Preferred() const { return _isNakamaChosen ? Nakama : _preferred; }
     void ChooseNakama(bool isChosen) { _isNakamaChosen = isChosen; }
     void ChangePriority();
@@ -25,7 +26,7 @@ public:
     void Recover();
     void TakeDown();
     void TakeDown(Name which);
-    /// Causes a random fault. It affects all requests to one or both back ends, or only some requests.
+    /// Causes a random fault, such as an outage of both back ends or a delay of some requests. `OptionalEvents` can skip it.
     void CauseTrouble();
     /// Call this whenever the application starts.
     void BeginRun();
@@ -48,8 +49,8 @@ public:
 
     /// Stores a command in the player's data. The device runs it when it reads the data.
     void SendCommand(const QString& order, const QString& value);
-    /// Sets the balances on both back ends, and makes each device replace its statistics with the stored ones. Returns the belongings that
-    /// the player must have afterwards.
+    /// Sets the balances on both back ends, and makes each device replace its statistics with the stored ones. Returns the expected values
+    /// of the belongings that are stored as statistics.
     Belongings ForceBalances(int coins, int gems);
 
 private:

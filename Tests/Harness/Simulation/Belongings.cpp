@@ -45,7 +45,8 @@ void AddList(Belongings& all, const QString& kind, const QString& list, QChar se
         all[kind + ' ' + id] = 1;
 }
 
-/// `ids` has the avatar, the card back and the title that the player uses. The avatar is skipped, because a device usually keeps its own.
+/// `ids` has the avatar, the card back and the title that the player uses. Skips the avatar, because the simulation doesn't check which
+/// one is used.
 void AddWorn(Belongings& all, const QStringList& ids)
 {
     all["worn card back"] = ids.value(1).toInt();
@@ -58,7 +59,7 @@ void AddNumbers(Belongings& all, const QString& kind, const QString& list)
         all[kind + ' ' + QString::number(place++)] = number.toInt();
 }
 
-/// Returns the digits of a name as a number. The simulated player's names differ only in their digits.
+/// Returns the digits of a name as a number. This is enough to distinguish the simulated player's names, which contain random numbers.
 int DigitsOf(QString name)
 {
     return name.remove(QRegularExpression("\\D")).toInt();

@@ -4,10 +4,11 @@
 #include <QMap>
 #include <QString>
 
-/// Everything that the player has, by name, such as "coins", "gifts", "avatar 1049" or "plus until". A missing entry counts as 0.
+/// Things that the player has, by name, such as "coins", "gifts", "avatar 1049" or "plus until". A thing that they don't have is 0 or
+/// missing.
 using Belongings = QMap<QString, int>;
 
-/// Returns the belongings that the running game shows.
+/// Returns the player's belongings according to the running application.
 Belongings BelongingsOnDevice();
 /// Returns the belongings in a back end's records.
 Belongings BelongingsInRecords(const QHash<QString, QString>& userData, const QHash<QString, int>& statistics, const QString& name);

@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Returns whether the player keeps this thing forever once they have it.
+/// Returns whether the player can have this thing only once, and no later action takes it away.
 bool IsForGood(const QString& thing)
 {
     static const QStringList kinds{
@@ -29,7 +29,7 @@ int AcceptedAfter(const QString& thing, int accepted, int before, int after)
         return std::max(accepted, after);
     if (!thing.endsWith(" until"))
         return accepted + after - before;
-    // Purchased days are added to the remaining days.
+    // The days gained by the action are added to the remaining days.
     const auto today = DayNumber(VlDateTime::Now().ToNewString());
     return std::max(accepted, today) + after - std::max(before, today);
 }
@@ -83,7 +83,7 @@ void ExpectedBelongings::FallBackTo(const Belongings& atPlayFab, const Belonging
     for (auto&& [thing, values] : _accepted.asKeyValueRange())
         if (thing != "group")
             values = {atPlayFab.value(thing), atNakama.value(thing)};
-    // A tournament stage without a result may count as lost, because the player has left it.
+    // A tournament stage without a result counts as lost if the player has left it.
     constexpr int lostStage = 20;
     for (auto&& [thing, values] : _accepted.asKeyValueRange())
         if (thing.startsWith("tournament stage") && values.contains(0))

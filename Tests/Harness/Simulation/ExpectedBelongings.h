@@ -13,14 +13,14 @@ public:
     void ApplyChange(const Belongings& before, const Belongings& after);
     /// Replaces the expected values of these things.
     void Set(const Belongings& things);
-    /// Also accepts the values that `others` accepts.
+    /// Also accepts the expected values of `others`.
     void AlsoAccept(const ExpectedBelongings& others);
     /// Also accepts higher values of this thing, but no lower ones.
     void AcceptMoreOf(const QString& thing) { _mayGrow << thing; }
     /// Accepts any value of the things whose names begin with one of `beginnings`.
     void AcceptAny(const QStringList& beginnings);
-    /// Accounts for the loss of all data on the device. Unless one of the back ends has everything, the values of both are accepted from
-    /// now on. Set `mayMatchByChance` if a back end could seem to have everything by coincidence.
+    /// Accounts for the loss of all data on the device. Unless one of the back ends has everything, the values of both replace the
+    /// expected ones. Set `mayMatchByChance` if a back end could seem to have everything by coincidence.
     void FallBackTo(const Belongings& atPlayFab, const Belongings& atNakama, bool mayMatchByChance = false);
 
     static bool IsPartOfPass(const QString& thing);
@@ -28,12 +28,12 @@ public:
     bool Accepts(const QString& thing, int value) const;
     bool HasHad(const QString& thing) const { return _accepted.value(thing).contains(1); }
     /// Returns the differences between the found and the expected belongings, and expects the found ones from now on. If `isOnline` is
-    /// false, skips the things that the device can learn only from the back ends, and doesn't change the expected values.
+    /// false, skips the things that the device may not know offline, and doesn't change the expected values.
     QStringList CheckAndAdopt(const Belongings& found, bool isOnline = true);
 
 private:
-    /// The accepted values of each thing. There are several if the back ends have different values. A negative value, which means that the
-    /// player has spent more than they should have had, counts as 0.
+    /// The accepted values of each thing. There can be several after the device has lost its data. A negative value means that the player
+    /// has spent more than they should have had. `Accepts` treats it as 0.
     QMap<QString, QList<int>> _accepted;
     /// The things that may have more than the accepted value until the next online check.
     QSet<QString> _mayGrow;

@@ -73,7 +73,8 @@ struct Viewer : SceneObject {
     }
 };
 
-/// Other belongings that an action may change, because it can also complete a battle pass quest or the daily challenge.
+/// Beginnings of the names of other belongings that an action may change, for example by completing the daily challenge or by using up a
+/// match bonus.
 const QStringList sideEffects{"pass ", "boxes", "gems", "challenges", "double ", "shield "};
 
 struct PlayerState {
@@ -97,7 +98,7 @@ int PlusDayAfter(int days)
     return plus ? DayNumberIn(days, plus->ExpirationDate) : DayNumberIn(days);
 }
 
-// Earnings, payments, matches and achievements
+// Coins, gems, progress, matches and worn items
 
 PlayerAction WinCoins(const PlayerState& player)
 {
@@ -144,7 +145,7 @@ PlayerAction ChangeRatings(const PlayerState& player)
 {
     const auto season = player.Chance.Below(40) - 10;
     const auto week = player.Chance.Below(20) - (player.Owned("weekly rating") > 9 ? 9 : 0);
-    // Skip this action while a bonus is active, because the bonus is meant for the next match.
+    // Skip this action while a bonus is active. The bonus would change these ratings too, but it is meant for a match.
     if (!core.Has<WeeklyMMR>() || core.Is<DoubleMMRBouns>() || core.Is<ShieldMMRBouns>())
         return {};
     const auto act = [=] {
@@ -156,7 +157,7 @@ PlayerAction ChangeRatings(const PlayerState& player)
         .MayChange = QStringList{"season rating", "weekly rating"} + sideEffects};
 }
 
-/// Ends a match with a score of 20 to 0.
+/// Simulates the end of a match with a score of 20 to 0.
 void FinishMatch(GameMode mode, bool isWon)
 {
     auto* table = new GameModeVeiw; // `World` deletes it.
@@ -385,7 +386,7 @@ PlayerAction ClaimReward(const PlayerState& player)
         .MayChange = chances};
 }
 
-// Purchases that a back end must approve
+// Actions that normally need a back end's approval
 
 PlayerAction BuyCoins(const PlayerState& player)
 {
@@ -575,7 +576,7 @@ PlayerAction WriteInRoom(const PlayerState& player)
         .Outcome = {player.Changed("room points", 1)}};
 }
 
-// Tournaments, which are recorded only on the back ends
+// Tournaments, which are recorded on the back ends
 
 PlayerAction BeginTournament(const PlayerState& player)
 {
@@ -595,7 +596,7 @@ PlayerAction PlayTournamentStage(const PlayerState& player)
     while (player.Owned(QString("tournament stage %1").arg(stage)) == 2000)
         ++stage;
     const auto name = QString("tournament stage %1").arg(stage);
-    // The tournament window opens only after a back end has sent the user data.
+    // The player can begin a stage only after a back end has sent the tournament's record.
     const auto isShown = core.Holder<Backend>().Has<UserData>() && !BackendUserDataService::Stored("CurrentTournamentData").isEmpty();
     if (!isShown || !player.Owned("tournament") || player.Owned(name) || stage == 5 || !player.CanPay(2000, 0))
         return {};

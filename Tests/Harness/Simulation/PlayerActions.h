@@ -21,7 +21,7 @@ struct PlayerAction {
     bool NeedsApproval = false;
 };
 
-/// Creates the views that the actions need. Call this after each start of the application.
+/// Creates the objects that the actions need. Call this after each start of the application.
 void CreateViewsForActions();
 /// Returns a random action that is possible with these belongings.
 PlayerAction ChooseAction(Dice& dice, const Belongings& mine);

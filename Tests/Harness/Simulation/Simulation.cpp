@@ -25,9 +25,10 @@ using enum BackEnds::Health;
 
 namespace {
 
-/// Once the result of an action has been visible for longer than this number of frames, no fault may undo it.
+/// An action counts as done once its result has been visible for longer than this number of frames. A crash must not undo it then, unless
+/// the disk is full.
 constexpr int framesToKeep = 4;
-/// The frame length in seconds while the simulation waits. Long frames save time.
+/// The frame length in seconds in `Wait`, which doubles it for long waits. Long frames save time.
 constexpr float longFrame = 1 / 4.f;
 
 /// Beginnings of the names of belongings that can expire.
@@ -230,7 +231,7 @@ void Simulation::BackUp()
     QFile::copy(FileOf("preferences"), FileOf("backup"));
 }
 
-/// Makes a backup with changes that may not have reached a back end.
+/// Makes a backup while both back ends are down. It usually has changes that they haven't received.
 void Simulation::BackUpOffline()
 {
     if (_interrupted)
@@ -270,8 +271,8 @@ void Simulation::RestoreBackup()
         return;
     FreeDisk();
     if (_hasBackupUnsentChanges && !_isBackupOnlyCopy) {
-        // Before the backup is restored, send the changes that were unsent when it was made. The restored game will then send them again,
-        // and they must not be counted twice.
+        // Before the backup is restored, send the changes that were unsent when it was made. In the restored preferences they are still
+        // unsent, but they must not be counted twice.
         SyncAndCheck();
         Wait(20);
         if (_dice.OneIn(2))
@@ -731,7 +732,7 @@ void Simulation::SyncAndCheck()
         BackUp();
 }
 
-/// Checks that the action during which the application was killed has been completed fully or not at all.
+/// Checks that an action interrupted by a restart has been completed either fully or not at all.
 void Simulation::CheckInterruptedAction()
 {
     if (!_interrupted)

@@ -15,8 +15,8 @@ public:
     explicit Simulation(int seed, const QStringList& spared = {});
     ~Simulation() override;
 
-    /// Runs the simulation. Returns the failures and the steps before them, or an empty string if the player has kept all their
-    /// belongings.
+    /// Runs the simulation and checks the player's belongings. Returns the failures and the steps before them, or an empty string if there
+    /// are none.
     QString Live(int steps = 12);
     const OptionalEvents& Events() const { return _optionalEvents; }
 
@@ -83,29 +83,30 @@ private:
     ExpectedBelongings _expected;
     /// The belongings of every new player.
     Belongings _newPlayersThings;
-    /// The action during which the application was killed, and the belongings before that action.
+    /// The action that was interrupted by a restart, and the belongings before that action.
     std::optional<std::pair<PlayerAction, Belongings>> _interrupted;
 
-    /// True if the device has received data from both back ends since it last lost its own data.
+    /// True if the device has received data from both back ends since it last lost its own data. `SyncAndCheck` sets this.
     bool _hasHeardFromBoth = false;
     /// True if the device has received data from at least one back end since it last lost its own data. `RecordBackEndContact` updates
     /// this.
     bool _hasHeardFromOne = false;
-    /// True if the player may have earned or spent something that the back ends don't know yet.
+    /// True if `SometimesEarnBeforeSync` has performed an action since the last `SyncAndCheck` or loss of the device's data. The back ends
+    /// may not know the result yet.
     bool _hasEarnedBeforeSync = false;
     float _secondsRunning = 0;
     /// The number of days by which the device's clock is ahead.
     int _daysAhead = 0;
     int _gifts = 0;
-    /// The player's belongings when the backup was made.
+    /// The result of `VisibleBelongings` when the backup was made.
     Belongings _visibleAtBackup;
-    /// The belongings that each back end had when the backup was made.
+    /// The part of `_visibleAtBackup` that each back end already had.
     QList<Belongings> _storedAtBackup;
-    /// The part of the device's data that the back ends already had when the device was last reset, for example by a reinstallation.
-    /// `BackUp` uses it until a back end has answered.
+    /// The value that `_storedAtBackup` gets if no back end has answered since the device last lost its own data.
     QList<Belongings> _storedAtReset;
     bool _hasBackupUnsentChanges = false;
-    /// True if only the backup has the changes that were unsent when it was made, because the application has been reinstalled since.
+    /// True if the backup may be the only copy of changes that were unsent when it was made, because the application has been reinstalled
+    /// since.
     bool _isBackupOnlyCopy = false;
     std::optional<FullDisk> _fullDisk;
     /// The expected belongings when the disk became full.

@@ -19,7 +19,7 @@ constexpr int mostNewEntities = 2000;
 constexpr int mostNewObjects = 60'000;
 constexpr int mostNewMegabytes = 250;
 
-/// Returns the size of the used heap memory. Returns 0 with a sanitizer, which has its own heap.
+/// Returns the size of the used heap memory. Returns 0 with AddressSanitizer, which has its own heap.
 qint64 MegabytesInUse()
 {
     const auto heap = mallinfo2();
@@ -90,7 +90,7 @@ void Auditor::CheckBalance(Account& account, int balance, int highestFactor)
         _journal.ReportFailure("overdrawn: " + change);
     if (balance >= lowest && balance <= highest)
         return;
-    // A login can restore an earlier, higher balance if a back end has missed a payment.
+    // After the first frame, a return to an earlier, higher balance is counted, but not reported as a failure.
     if (!_isFirstFrame && balance > lowest && account.FormerBalances.contains(balance - granted + spent))
         ++_journal.Counts[account.Name + QString(" given back by a login")];
     else

@@ -19,8 +19,8 @@ public:
     /// Checks the coins, the gems, the experience and the loading overlay.
     void CheckFrame(float seconds);
     void CheckPossessions();
-    /// Checks that entities, objects and memory haven't grown much since the first call after `OnStart`. Call this only at the menu, with
-    /// no window open.
+    /// Checks that the numbers of components, entities and objects, and the used memory, haven't grown much since the first call after
+    /// `OnStart`. Call this only at the menu, with no window open.
     void CheckGrowth(const QQuickWindow& window);
 
     /// The largest growth of each measured quantity within one run of the application.
@@ -30,7 +30,7 @@ private:
     struct Account {
         const char* Name;
         std::optional<int> Balance;
-        /// The amounts of all pending requests, by the ids of the requests' entities.
+        /// The amounts of the requests that `CheckBalance` hasn't counted yet, by the ids of the requests' entities.
         std::map<Ecs::Id, int> Requests;
         std::set<qint64> FormerBalances;
     };

@@ -27,7 +27,7 @@ private:
     Dice& _dice;
     Journal& _journal;
     std::optional<Peer> _peer;
-    /// The last room that the companion has decided to join or to ignore.
+    /// The last of the player's rooms that the companion has decided to join or to ignore.
     QString _knownRoom;
     double _nextActionTime = 0;
 };

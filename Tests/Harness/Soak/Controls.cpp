@@ -24,7 +24,7 @@ std::optional<Control::Kind> KindOfControl(const QQuickItem* item)
     return {};
 }
 
-/// Returns whether a tap on the area has an effect. A touch area without signal handlers only blocks taps on the items behind it.
+/// Returns whether the area responds to touch. A touch area without signal handlers only blocks touches on the items behind it.
 bool RespondsToTaps(const Area& area)
 {
     struct Access : QObject {
@@ -39,7 +39,7 @@ bool RespondsToTaps(const Area& area)
     return area.Is != Control::Kind::Button || std::ranges::any_of(taps, isHeard);
 }
 
-/// Appends all touch areas in drawing order. Also lays out the items, because a test doesn't draw them.
+/// Appends the item's visible and enabled touch areas in drawing order. Also lays out the items, because a test doesn't draw them.
 void GatherTouchAreas(QQuickItem* item, QRectF clip, std::vector<Area>& areas)
 {
     if (!item->isVisible() || !item->isEnabled())

@@ -8,13 +8,14 @@ struct Control {
 
     Kind Is = Kind::Button;
     QPointer<QQuickItem> Item;
-    /// A point of the control that no other control covers, in window coordinates.
+    /// A point at which the control can be touched, in window coordinates.
     QPointF Place;
     /// The name of the window that contains the control. It is "menu" for the menu, and "scene" for controls outside all windows.
     QString Window;
-    /// The control's name, English text or type. Digits are removed, so that all rows of a list have the same name.
+    /// The control's name, English text or type, or "beside it" for the area around a window. Digits are removed, so that numbered rows
+    /// have the same name.
     QString Name;
 };
 
-/// Returns all controls that can be touched now.
+/// Returns the controls that can be touched now, in drawing order.
 std::vector<Control> ControlsOf(QQuickWindow& window);
