@@ -32,8 +32,8 @@ namespace {
 
 class Matchmaking : public MatchWorld {
 protected:
-    /// Searches for an opponent while no other player is online. Returns the events of the search, such as "room, bot", and the texts of
-    /// its pop-ups.
+    /// Searches for an opponent while no other player is searching. Returns the events of the search, such as "room, bot", and the texts
+    /// of its pop-ups.
     QString OutcomeOfSearch(int tableId)
     {
         QStringList outcome;

@@ -31,8 +31,8 @@ protected:
     OnlineMatch() { DealTheReferenceMatch(); }
 
     /// Puts chosen cards first in the deck: the player's hand (Ace, six, Jack, Queen), the opponent's hand (five, Jack, Queen, King) and
-    /// the table. With the default table, the Ace captures the other three Aces and the seven, and the player's other cards can capture
-    /// those that the opponent drops.
+    /// the table. With the default table, the Ace captures the other three Aces and the seven. The player's other cards can capture the
+    /// opponent's five, Jack and Queen.
     void DealManyCaptures(const std::vector<int>& table = {14, 27, 40, 7})
     {
         std::vector firstCards{1, 6, 11, 12, 5, 24, 25, 26};
@@ -222,7 +222,7 @@ TEST_F(OnlineMatch, APlayerWhoRunsOutOfTimeLoses)
     };
     QString said;
     const auto popUps = core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { said += popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
-    // The first turn is 5 s longer than the others, and an opponent who runs out of time gets another 5 s.
+    // The first turn of each hand is 5 s longer than the others, and an opponent who runs out of time gets another 5 s.
     for (const auto& [rivalPlays, seconds, winner, notice] :
         {Case{false, 30, "2", DisconnectView::OpponentTimeout}, Case{true, 20.5f, "1", DisconnectView::Timeout}}) {
         rival.MakesMoves = rivalPlays;

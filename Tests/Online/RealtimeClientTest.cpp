@@ -17,7 +17,7 @@
 
 namespace {
 
-/// Records the events of the chat server.
+/// Records most of the chat's events.
 struct Ear : IVLchatListener {
     Ear() { AddMeToList(); }
 
@@ -43,7 +43,7 @@ QStringList NamesOfThose()
 
 class RealtimeTest : public RoomWorld {
 protected:
-    /// Returns the names of the room events that exist in this frame.
+    /// Returns the names of the main events from the room server that exist in this frame.
     static QString RoomNews()
     {
         return NamesOfThose<OnConnectedToMaster, OnJoinRoomFailed, OnJoinRoomSuccessful, OnPlayerEnteredRoom, OnPlayerLeftRoom, OnLeftRoom,

@@ -23,7 +23,7 @@ protected:
         ASSERT_TRUE(RunUntil([&] { return creator.Room.contains("cardsData") && joiner.Room.contains("cardsData"); }));
     }
 
-    /// Returns all values of a room property that the server has sent to `peer`.
+    /// Returns the values of a room property in all updates that `peer` has received.
     static QStringList Pushed(const Peer& peer, const QString& key)
     {
         QStringList values;
@@ -408,7 +408,7 @@ TEST_F(RoomsTest, FriendsReceiveEachOthersStatus)
     }
 }
 
-/// Other players make a client send many answers. The server must not disconnect the client for them.
+/// Other players try to make a client send many answers. The server must not disconnect the client.
 TEST(TwoClientsTest, AClientIsNotDisconnectedForItsAnswers)
 {
     TwoClients clients;
@@ -444,7 +444,7 @@ TEST(TwoClientsTest, AClientIsNotDisconnectedForItsAnswers)
     EXPECT_EQ(clients.ReportOf(1).Totals, "18-7");
 }
 
-/// One stranger leaves every match at once, and the other never starts one. Both keep reconnecting.
+/// One stranger leaves every room as soon as it has joined it, and reconnects. The other creates a room, but never starts a match in it.
 TEST(TwoClientsTest, MeetDespiteStrangersWhoPreventMatches)
 {
     TwoClients clients({}, {"OnlinePvpMode_NEW=0.0.0|PlayerOnly"});

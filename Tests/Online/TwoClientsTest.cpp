@@ -52,7 +52,7 @@ TEST(TwoClientsTest, PlayOverUdpAndSurviveALostConnection)
 
 TEST(TwoClientsTest, MeetThoughBothHaveCreatedARoom)
 {
-    // Rule out matches against the computer, which would otherwise replace the other client.
+    // Rule out matches against the computer, which could otherwise replace the other client.
     TwoClients clients({}, {"OnlinePvpMode_NEW=0.0.0|PlayerOnly"});
     clients.SearchAtOnce(1, 1);
     EXPECT_TRUE(clients.RunUntil([&] { return clients.ReportOf(0).IsAgainstPerson() && clients.ReportOf(1).IsAgainstPerson(); }, 100));
@@ -86,21 +86,22 @@ TEST(OnlineFaults, AnOutageThatEndsLeavesOneWinner)
         EXPECT_EQ(std::exchange(world.WithoutWinner, 0), 0);
     };
     for (const auto who : {0, 1}) {
-        // A turn lasts 10 s. The client sleeps through it, is disconnected at its end, or only learns after 8 s that it has begun.
+        // A turn lasts up to 10 s. The client freezes for most of the turn, or its connection is interrupted at the end of the turn or for
+        // the first 8 s.
         play(FaultWorld::Plan::Turn, {{"stops playing", who}, {"stands still", who, 1, 17}});
         play(FaultWorld::Plan::Turn, {{"stops playing", who}, {"is cut off", who, 9, 7}});
         play(FaultWorld::Plan::Turn, {{"stops playing", who}, {"is cut off", who, 0, 8}});
-        // The result waits until the winner has reconnected. After receiving it, the winner needs no connection.
+        // The result waits until the winner's connection works again. Once a client has received the final score, it needs no connection.
         world.PlayedOut = 0;
         play(FaultWorld::Plan::LastCard, {{"is cut off", who, 0, 8}});
         play(FaultWorld::Plan::LastCard, {{"loses its link", who, 1}});
         EXPECT_EQ(world.PlayedOut, 2) << who;
-        // The connection returns just when the client and the server stop waiting for it.
+        // The connection returns just before the client would close it.
         for (const auto length : {9.7, 9.9})
             play(FaultWorld::Plan::LastCard, {{"is cut off", who, 0, length}});
         // The player gives up before learning that the match is decided.
         play(FaultWorld::Plan::LastCard, {{"is cut off", who, 0, 1.6}, {"gives up", who, 0.3}});
-        // The result is due 1.7 s after the last card.
+        // The result is due 1.7 s after the last card, or later if this card captures others.
         for (const auto* fault : {"has a silent link", "gives up", "is cut off"})
             play(FaultWorld::Plan::LastCard, {{fault, who, 1.7, 12}});
     }

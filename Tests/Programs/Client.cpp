@@ -27,8 +27,8 @@
 
 namespace {
 
-/// A client without a scene that plays online matches by itself. Each input line has the form "seconds;order;order". For each line, the
-/// client runs a frame and prints a `ClientReport`.
+/// A client without a scene that plays online matches against people by itself. Each input line has the form "seconds;order;order". For
+/// each line, the client runs a frame and prints a `ClientReport`.
 class ClientWorld : public World {
 public:
     explicit ClientWorld(const QStringList& settings)
@@ -126,7 +126,7 @@ private:
 
     static constexpr int coinsAtFirst = 1'000'000;
 
-    /// Measures the ping, which the search for an opponent needs.
+    /// Measures the ping. The search for an opponent uses it to detect a slow connection.
     NetworkFigures _figures;
     bool _isOnline = false;
     bool _isThinking = false;

@@ -8,7 +8,8 @@
 
 /// Opens every window in the application of an experienced player, and saves images with all languages side by side.
 
-/// Saves images of a window and its tabs. Returns an error message if that fails, or an empty string.
+/// Opens a window, saves images of it and its tabs, and closes it. Returns an error message if the window can't be opened or closed, or an
+/// empty string.
 static QString SaveLooks(SeasonedGame& app, const WindowPath& path)
 {
     if (const auto failure = app.OpenWindow(path); !failure.isEmpty())

@@ -69,7 +69,7 @@ protected:
         return earned;
     }
 
-    /// Starts a match without cards, in which the player has seat 1.
+    /// Seats the player and an opponent at a table without cards. The player has seat 1.
     void SitDown(GameMode mode)
     {
         auto* table = new GameModeVeiw;
@@ -152,7 +152,7 @@ TEST_F(Achievements, AreEarnedOutsideMatches)
         {[] { core.Create<IncreaseCredit>(60'000), core.Create<IncreaseCredit>(-20'000), core.Create<IncreaseCredit>(40'000); }, {34, 35}},
         {[] { core.Set<PlusAccount>(); }, {24}},
         {[] { Catalogue::OnItemTapped(ItemKind::Avatar, 1001); }, {22}},
-        // The purchase fails, because there is no back end.
+        // The purchase fails, because the player has too few gems.
         {[] { core.Replace<Credit>(900'000), core.Create<PurchaseApproved>(ItemKind::CardBack, 2); }, {}},
         {[this] {
              for (const auto id : {20, 21, 22, 23, 24})
@@ -442,7 +442,7 @@ TEST_F(Reinstall, PaysEarlyAchievementsOnlyIfTheAccountLacksThem)
         Restart();
         RunFor(12);
     };
-    // Include the achievements that a login can earn by its time of day, so that the logins below don't add their rewards.
+    // Include the achievements for the time of a login, so that the balances don't depend on the hour of `StartOfTests`.
     const Indices old{20, 21, 29, 38, 1};
     earnOnNewDevice(old);
     auto expected = balances();

@@ -188,7 +188,7 @@ TEST_F(BattlePass, RestoresOnlyProgressOfThisEventAndDay)
         Restart();
         Preferences::Delete("BP2Data");
         Begin({{"BP2Data", stored}});
-        // In the second case, a finished quest is credited while the record is read. This saves the record at once.
+        // In the second case, a finished quest is credited as soon as the record has been read. This saves the record at once.
         EXPECT_EQ(Preferences::Has("BP2Data"), stored.contains("2-0"));
         BP2Service::AddExperience(1);
         Step();

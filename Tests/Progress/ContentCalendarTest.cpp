@@ -12,7 +12,7 @@
 
 namespace {
 
-/// A player who takes every item that is offered.
+/// A test fixture that can start the application on any date, claim the rewards of the battle pass, and unlock the weekly offers.
 struct ContentCalendar : OnlineWorld {
     void StartOn(QDate date)
     {

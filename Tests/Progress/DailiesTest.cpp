@@ -91,7 +91,7 @@ TEST_F(LootBoxes, DrawOnlyAllowedPrizesByTheirChances)
     for (const auto& [type, expected] : {std::pair{Credit, 1000}, {Emoji, 2000}, {CardBack, 2500}, {Title, 1000}, {Avatar, 3600}})
         EXPECT_NEAR(types[type], expected, 160) << static_cast<int>(type);
     EXPECT_GT(festive, 0);
-    // Each tier also includes the stickers above epic quality, which reduces the share of the tier's own stickers.
+    // If loot boxes contain stickers above epic quality, every tier includes them. This reduces the share of the tier's own stickers.
     const auto shared = std::ranges::count_if(seen, [](auto* item) { return item->Quality > ProductQuality::Epic; });
     for (const auto& [quality, ofTier] :
         {std::pair{ProductQuality::Common, 1100}, {ProductQuality::Rare, 600}, {ProductQuality::Epic, 300}}) {
@@ -437,7 +437,8 @@ TEST_F(Festivals, EachSuggestSpecialEffectsOnce)
         Stage stage({540, 960});
         ASSERT_TRUE(stage.GoToMenu());
         const auto asks = [&] { return stage.Find("To see the festival effects, turn on special effects from the settings section."); };
-        // From the second day on, the daily reward must open before this question.
+        // From the second day on, the daily reward is offered. The hint about the effects must not appear while the reward's window is
+        // open.
         EXPECT_FALSE(stage.Find("daily-reward") && asks());
         while (stage.Tap("Close"))
             stage.RunFor(0.9f);

@@ -32,7 +32,7 @@ const std::vector<int> deckOf45To0{7, 3, 47, 9, 41, 4, 1, 8, 40, 32, 16, 23, 36,
 const std::vector<int> deckOf23To22{48, 29, 13, 14, 33, 43, 39, 46, 30, 8, 20, 49, 19, 31, 35, 4, 50, 7, 2, 51, 32, 25, 24, 1, 6, 5, 44, 28,
     16, 41, 37, 12, 38, 17, 23, 40, 22, 10, 45, 9, 52, 18, 42, 3, 11, 21, 36, 15, 26, 47, 34, 27};
 
-/// A test fixture in which the player earns achievements and battle pass points by playing, on either back end.
+/// A test fixture in which the player can earn achievements and battle pass points, on either back end.
 class ProgressInPlay : private ScopedAchievements, public MatchWorld, public testing::WithParamInterface<MyCurrentBackend> {
 protected:
     using Set = std::set<int>;
@@ -67,7 +67,7 @@ protected:
         ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
     }
 
-    /// Returns the achievements earned since the last call, except those for the time of a login and for logins on consecutive days.
+    /// Returns the achievements earned since the last call, except those for the time of a login and for logging in 2 days in a row.
     Set Earned()
     {
         Set earned;

@@ -280,7 +280,7 @@ TEST_F(RatingOnline, AChangeWithALostAnswerCountsOnce)
             server.Fail("POST /v2/leaderboard", onNakama);
             for (const auto change : {30, -5}) {
                 Change(change, change);
-                // If `restarts` is set, the application restarts while the second change is being sent.
+                // If `restarts` is set, the application restarts before either back end has confirmed the second change.
                 RunFor(restarts && change < 0 ? 1 : 40);
             }
             server.StopFailing();
@@ -299,7 +299,7 @@ TEST_F(RatingOnline, ALoginKeepsUnsentChanges)
     Step();
     GameController::instance().RefreshPlayfab();
     RunFor(6);
-    // The penalty for dodging a match. Nothing else requests an upload of the rating here.
+    // The penalty for dodging a match. Its upload must start without an explicit request.
     core.Create<MMRUpdater>(-25);
     RunFor(2);
     EXPECT_EQ(Boards(), (std::vector<qint64>{5, 10, 5, 10}));

@@ -23,7 +23,8 @@ using enum TypeOfGame;
 
 const std::string Silence, Took = "took ", Asks = "asks ", NoWay = "no way ";
 
-/// A test fixture for the robot, which captures cards for the local player while `AutoCollectMode` is set. It is the local player's turn.
+/// A test fixture for the robot, which captures cards for the local player while `AutoCollectMode` is set. The local player has the first
+/// turn.
 class AutoCollect : public OfflineTable {
 protected:
     void Begin(TypeOfGame type)
@@ -93,7 +94,7 @@ const Case positions[] = {
     {Ridad, "5S", "2C 5D 3H 8S", Took, "2C 3H 5D"},
     // Either capture leaves a single three, which the opponent could sweep.
     {Ridad, "5C", "2D 3H 3S", Asks, ""},
-    // If only one capture is possible, the robot makes it, even if a single card remains.
+    // The robot makes the only possible capture, although the opponent could then sweep the remaining three.
     {Ridad, "5C", "5D 3H", Took, "5D"},
     // In Ridad, the two of clubs is worth more than the two of hearts.
     {Ridad, "3H", "2C AD 2H 10S", Took, "2C AD"},
@@ -108,12 +109,12 @@ const Case positions[] = {
     {Cassino, "5C", "5D 2H 3S", Took, "2H 3S 5D"},
     // In Cassino, the two of spades is worth more than the two of clubs.
     {Cassino, "3H", "2C 2S AD KH JH", Took, "2S AD"},
-    // Both threes are worth the same.
+    // The robot values both threes equally.
     {Cassino, "5C", "2D 3H 3S KH QH", Asks, ""},
     // If the card can build a seven, the robot leaves the decision to the player, whether or not the card can also capture.
     {Cassino, "3C 7S", "3D 4H 9H", Asks, ""},
     {Cassino, "3C 7S", "4H 9H", Asks, ""},
-    // The robot only takes complete builds.
+    // The robot captures a build as a whole or not at all.
     {Cassino, "8H/8", "3C/8 5D/8 8S KH", Took, "3C 5D 8S"},
     {Cassino, "5H", "2H/9 7D/9 3S 2D", Took, "2D 3S"},
     {Cassino, "8H/8 8D/8", "3C/8 5D/8 KH", Asks, ""},
@@ -190,7 +191,7 @@ TEST_F(AutoCollect, IgnoresTheOpponentsTurn)
     EXPECT_EQ(Said, Silence);
 }
 
-/// The player taps after 0 to 63 frames, so one of the taps comes just before the robot's move.
+/// The player taps after 0 to 63 frames, so one of the taps comes just before the robot finishes thinking.
 TEST_F(AutoCollect, IsSilentWhenThePlayerWasFaster)
 {
     for (int frames = 0; frames < 64; ++frames) {

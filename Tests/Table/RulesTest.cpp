@@ -645,7 +645,7 @@ TEST(MathServiceTest, AgreesWithCountingEverySubset)
         std::vector<int> numbers(static_cast<std::size_t>(Random::Int(1, 9)));
         std::ranges::generate(numbers, [] { return Random::Int(1, 10); });
         const auto target = Random::Int(1, 10);
-        // Count the subsets with the sum `target`, and find those that can be split into groups with this sum.
+        // Count the subsets with the sum `target`, and find all subsets that can be split into groups with this sum.
         std::vector<bool> splits(std::size_t(1) << numbers.size());
         splits[0] = true;
         int combinations = 0;

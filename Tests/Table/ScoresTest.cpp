@@ -116,7 +116,7 @@ TEST_F(OfflineTable, OnlyEqualTotalsAreADraw)
     }
 }
 
-/// Captures by the robot also count.
+/// Captures that the robot makes for the player also count.
 TEST_F(OfflineTable, LargeAndJackCapturesCompleteTheirChallenges)
 {
     using enum DailyChallengeMode;

@@ -3,7 +3,7 @@
 #include <random>
 #include <vector>
 
-/// The random numbers of a simulated player, independent of those of the application.
+/// The random numbers of a simulation, separate from those of the application.
 class Dice {
 public:
     explicit Dice(int seed) : _generator(static_cast<unsigned>(seed)) { }

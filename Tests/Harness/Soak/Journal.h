@@ -20,7 +20,7 @@ struct Journal {
     /// Statistics by name, mostly the number of times an event has happened.
     QMap<QString, int> Counts;
     QStringList Failures;
-    /// Called when a step or a failure is recorded.
+    /// Called for each recorded step and each reported failure.
     std::function<void(const QString&)> OnStep, OnFailure;
 
 private:

@@ -4,8 +4,8 @@
 #include "Tests/Harness/Soak/Journal.h"
 #include "Tests/Harness/TestServer.h"
 
-/// Disturbs the server during a `Walk`. Periods without faults alternate with periods of up to two minutes in which requests or
-/// connections fail.
+/// Disturbs the server during a `Walk`. Faults, such as failing requests or a lost connection, last for up to about two minutes. They
+/// alternate with periods without faults.
 class ServerFaults {
 public:
     ServerFaults(TestServer& server, Dice& dice, Journal& journal) : _server(server), _dice(dice), _journal(journal) { }

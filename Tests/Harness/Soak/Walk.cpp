@@ -30,8 +30,7 @@ void ClearContexts()
     game.Clear();
 }
 
-/// Returns whether the warning is harmless. Qt prints these warnings when it runs off-screen, and when the local server correctly rejects
-/// a socket whose session has expired.
+/// Returns whether the warning is harmless. Qt prints such warnings when it runs off-screen.
 bool IsExpected(const QString& warning)
 {
     return warning.startsWith("This plugin does not support") || warning.startsWith("WebSocket received but no slots connected");
@@ -80,7 +79,7 @@ Walk::~Walk()
     Configuration::Set("Device/Id", {});
 }
 
-/// Makes a walk depend only on its seed, and not on the date, the machine or its load.
+/// Helps to make a walk repeatable: the same seed should give the same steps on any day and machine, under any load.
 void Walk::MakeRepeatable()
 {
     Random::Seed(Log.Seed);
@@ -184,7 +183,7 @@ void Walk::Pause()
 
 bool Walk::eventFilter(QObject* receiver, QEvent* event)
 {
-    // `Device::Quit` queues a call to the application object, which arrives as this event.
+    // During a walk, only `Device::Quit` queues calls to the application object. They arrive as this event.
     _hasQuit |= receiver == qApp && event->type() == QEvent::MetaCall;
     // Prevent drawing, which would take most of the time and depend on the real clock.
     return event->type() == QEvent::UpdateRequest;

@@ -6,15 +6,16 @@
 #include "Tests/Harness/Soak/Walker.h"
 #include "Tests/Harness/Stage.h"
 
-/// Simulates a player in the real scene. The `Walker` taps, the `Companion` plays and chats, `ServerFaults` disturbs the server, and the
-/// `Auditor` checks the application. Meanwhile, the application is paused, killed and restarted. The seed determines everything.
+/// Simulates a new player in the real scene. The `Walker` taps, the `Companion` plays and chats, `ServerFaults` disturbs the server, and
+/// the `Auditor` checks the application. Meanwhile, the application is paused and, in most walks, killed and restarted. A seed determines
+/// the random choices.
 class Walk : QObject {
 public:
-    /// `pictureFolder` receives an image of the window for each failure.
+    /// `pictureFolder` receives images of the window after failures.
     Walk(int seed, const QString& pictureFolder);
     ~Walk() override;
 
-    /// Runs the walk for this many seconds of game time, even if failures occur.
+    /// Runs the walk for at least this many seconds of game time, then tries to return to the menu. Failures don't end the walk.
     void ExploreFor(double seconds);
 
     Journal Log;
@@ -22,8 +23,7 @@ public:
     const QMap<QString, int>& Growth() const { return _auditor.Growth; }
 
 private:
-    /// Returns whether this walk kills the application repeatedly. One in four walks never does, because only a long run shows whether
-    /// memory grows.
+    /// Returns whether this walk kills the application repeatedly. One in four walks doesn't, because leaks only show in a long run.
     bool IsInterruptedOften() const { return Log.Seed % 4 != 0; }
     /// Returns whether the player mostly plays online.
     bool PrefersOnline() const { return Log.Seed / 4 % 2 == 0; }

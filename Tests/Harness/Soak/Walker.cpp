@@ -60,7 +60,7 @@ void Walker::Act(Stage& stage)
     _runFor(_dice.OneIn(8) ? 0 : _dice.OneIn(20) ? _dice.Between(3, 12) : _dice.Between(0.4f, 1.6f));
 }
 
-/// Plays a card if it is the player's turn. Returns false if a window must be closed first.
+/// Taps a card or a Cassino button if it is the player's turn. Returns false if a window must be closed first.
 bool Walker::PlayCard(const std::vector<Control>& controls)
 {
     const auto closesWindow = [](const Control& control) { return control.Name == "beside it" || control.Name == "Close"; };

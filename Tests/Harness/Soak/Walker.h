@@ -17,15 +17,15 @@ public:
 
     /// Touches the screen, presses a key or waits.
     void Act(Stage& stage);
-    /// Returns whether the menu is open, with no window in front of its buttons.
+    /// Returns whether the player is idle at the menu and can tap its Play button.
     static bool IsAtMenu(Stage& stage);
 
     Errand CurrentErrand = Errand::Browse;
-    /// True if the player may press the back key at the menu, which can close the application.
+    /// True if the player may press the back key at the menu, which can open the window for closing the application.
     bool MayQuit = true;
-    /// Texts that the player may type, such as names and gift codes. The player also types random characters.
+    /// Texts that the player may type, such as names and gift codes. The player also types random text.
     QStringList KnownTexts;
-    /// The number of times each control has been used, by "window: control".
+    /// The number of times `ChooseControl` has chosen each control, by "window: control".
     QMap<QString, int> TimesUsed;
 
 private:

@@ -9,8 +9,8 @@
 
 namespace {
 
-// The smallest sizes that can be touched and read, in the scene's units. A touch area needs 7 mm, but 6 mm are enough for the short side
-// of a long one.
+// The smallest sizes that can be touched and read, in the scene's units, independent of `Theme`. A touch area needs 7 mm, but 6 mm are
+// enough for the short side of a long one.
 constexpr double thumbSize = 119;
 constexpr double lowThumbSize = 102;
 constexpr double smallestText = 28;
@@ -36,7 +36,7 @@ std::optional<VisibleItem::What> KindOf(const QQuickItem* item)
     return item->inherits("QQuickMultiPointTouchArea") ? std::optional(VisibleItem::Cover) : std::nullopt;
 }
 
-/// Appends all visible texts and touch areas in drawing order.
+/// Appends the visible texts and enabled touch areas in drawing order, except those inside a `DebugItem`.
 void GatherVisible(QQuickItem* item, const QRectF& clipArea, std::vector<VisibleItem>& found)
 {
     if (!item->isVisible() || item->opacity() < 0.1 || item->scale() == 0 || qobject_cast<DebugItem*>(item))
@@ -56,7 +56,7 @@ bool MayBeSmall(const QQuickItem* item)
         || item->parentItem()->property("isFaceDown").toBool();
 }
 
-/// Returns whether the item's parent is fully visible. Otherwise, the player can scroll to it.
+/// Returns whether the item's parent is inside the clip area. Otherwise, the player may have to scroll to it.
 bool IsFullyVisible(const VisibleItem& seen)
 {
     const auto* picture = seen.Item->parentItem();
@@ -101,7 +101,7 @@ double DrawnSize(const QQuickItem* text)
     return size * text->mapRectToScene({0, 0, 1, 1}).height();
 }
 
-/// Returns the QML file and line where the item is used, and its text.
+/// Returns the QML file and line where the item is used, and its own or an ancestor's text or object name.
 QString Describe(const QQuickItem* item)
 {
     QString place;

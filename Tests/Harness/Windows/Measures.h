@@ -5,9 +5,10 @@
 class Stage;
 
 /// Returns the visible items that are too small to touch or to read. Each entry has the item's QML file and line, and its size in the
-/// scene's units. On a phone, 17 units are a millimetre. Badges, face-down cards and debug items may be small.
+/// scene's units. On a phone, 17 units are a millimetre. Badges and face-down cards may be too small to touch. Debug items and items
+/// behind a window are ignored.
 QStringList FindTooSmallItems(const Stage& stage);
 
-/// Returns the visible images that are drawn at more than twice the size at which they appear. Scaling them down that much makes their
+/// Returns the visible images whose `sourceSize` is more than 2.2 times their size in the scene. Scaling them down that much makes their
 /// edges jagged.
 QStringList FindOversizedImages(const Stage& stage);

@@ -144,8 +144,8 @@ QString SeasonedGame::CloseWindow(const WindowPath& path)
     return Scene.RunUntil([window] { return !window->IsUp(); }, path.Exit == WindowPath::ByItself ? 20 : 1) ? "" : "it stays";
 }
 
-/// Taps each tab of the visible tab bar with the index `depth`. For each of them, continues with the next tab bar, and calls `act` after
-/// the last one.
+/// Taps each tab of the visible tab bar with the index `depth`, and goes through the next tab bar after each tap. If there is no tab bar
+/// with this index, only calls `act`.
 static void TapThrough(
     Stage& scene, const MyCustomPanel* panel, const QString& look, std::ptrdiff_t depth, const std::function<void(const QString&)>& act)
 {

@@ -10,12 +10,12 @@ class SeasonedGame {
 public:
     SeasonedGame(QSize size, const QString& pictureFolder);
 
-    /// Opens a window from the menu by following its path. Returns an error message if a step fails, or an empty string.
+    /// Opens a window from the menu by following its path. Returns an error message if that fails, or an empty string.
     QString OpenWindow(const WindowPath& path);
     /// Closes the window with the exit of its path. Returns an error message if that fails, or an empty string.
     QString CloseWindow(const WindowPath& path);
-    /// Taps through all tabs of an open window, including tabs inside tabs. Calls `act` for each with a name that consists of the window's
-    /// name and the tab numbers, such as "friends-1-2".
+    /// Taps through all tabs of an open window, including tabs inside tabs. Calls `act` for each innermost tab, with the window's name and
+    /// the tab numbers, such as "friends-2-1". If there are no tabs, calls it once with the window's name.
     void ForEachTab(const QString& window, const std::function<void(const QString& look)>& act);
     /// Taps until the menu is open, with no window in front of it. Returns false if that fails.
     bool ReturnToMenu();
