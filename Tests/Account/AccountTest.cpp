@@ -42,7 +42,7 @@ constexpr auto nakama = "/v2/";
 
 class Account : public OnlineWorld {
 protected:
-    // Generate the ids of the runs from a fixed seed. With random ids, two runs could use the same revisions by chance.
+    // Use a fixed seed. Otherwise, two runs of the application could by chance give different changes the same revision.
     Account() { Chance::Seed(1); }
     ~Account() override { Chance::Seed({}); }
 

@@ -413,7 +413,7 @@ TEST_F(ProfileSync, TheProfileSurvivesAStartOnNakamaAndTheReturnToPlayFab)
         Open();
         EXPECT_EQ(ChangesSince(played), "") << start;
     }
-    // The Plus membership increases the experience.
+    // `Xp` may be higher, because the Plus membership increases it.
     EXPECT_NEAR(ValueOf<MMRS5>(), 3 * 40, 20);
     EXPECT_GE(ValueOf<Xp>(), 3 * 1234);
 }

@@ -257,7 +257,7 @@ QByteArray ToBytes(const std::vector<Framing::Message>& messages)
     return bytes;
 }
 
-/// Floods the rooms, the chat and the web server. Each of fifty players sends more than a thousand requests a second.
+/// Floods the rooms, the chat and the web server with requests from fifty players.
 void Flood(const ServerProcess& server, const std::atomic<bool>& isOver)
 {
     std::deque<Stranger> strangers;

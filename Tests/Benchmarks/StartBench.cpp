@@ -85,8 +85,8 @@ private:
     QElapsedTimer _time;
 };
 
-/// Measures the time from the start of a process until `isThere` returns true. The application doesn't log in until its main scene is
-/// loaded.
+/// Measures the time from the start of a process until `isThere` returns true. If `isThere` waits for a login, this includes loading the
+/// main scene.
 void Start(benchmark::State& state, const QString& program, bool (Launch::*isThere)())
 {
     double work = 0;

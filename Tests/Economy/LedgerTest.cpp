@@ -56,8 +56,8 @@ struct Ledger : OnlineWorld {
         server.Fail("PUT /v2/storage", failure, times);
     }
 
-    /// Removes the user data from the response to the PlayFab login, and applies `failure` to separate requests for them on both back
-    /// ends.
+    /// Applies `failure` to the requests for user data on both back ends. Also removes these data from PlayFab's login response, so that
+    /// the application has to request them.
     void FailUserData(const Failure& failure)
     {
         server.Fail("/Client/LoginWith",

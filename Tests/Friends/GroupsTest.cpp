@@ -37,7 +37,7 @@ protected:
 
     PlayFab::EntityKey KeyOf(const QString& id) const { return {_server.PlayFab().Player(id)["EntityId"].Text()}; }
 
-    /// Sets the player's entry in a list of the group's record on the server. The list is "Members" or "Invitations".
+    /// Sets a player's entry in the group's "Members" or "Invitations" on the server.
     void Enter(const QString& groupId, const QString& list, const QString& playerId, const Json& entry)
     {
         auto group = _server.Data.Get("playfab group", groupId);

@@ -277,8 +277,8 @@ void FaultWorld::SendAs(int who, int keyCode, const QString& content)
         Rooms.Links.OnMessage(link, {content, "Request", ReportOf(who).Id, "Global", keyCode});
 }
 
-// Both functions exclude the id of the other client instead of looking for the id of client `who`, because the server doesn't know a
-// client's id while that client is connecting.
+// The next two functions filter all messages except those with the other client's id. They don't look for the id of client `who`, because
+// the server doesn't know it while that client is connecting.
 
 void FaultWorld::FilterMessagesTo(int who, std::function<bool(VlmNetworkMessage&)> change)
 {

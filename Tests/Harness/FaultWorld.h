@@ -2,8 +2,8 @@
 
 #include "Tests/Harness/TwoClients.h"
 
-/// Plays matches between two real clients while faults occur. Each `Play` function returns a description of the first failure, or an empty
-/// string if there was none.
+/// Plays matches between two real clients while faults occur. Each `Play` function returns a description of the first wrong result, such
+/// as missing coins, or an empty string if there is none.
 class FaultWorld : public TwoClients {
 public:
     struct Fault {
@@ -28,7 +28,7 @@ public:
 
     QString Play(const Plan& plan);
     /// Plays a match with one or two outages, in which a client is cut off or freezes for a while. They begin some seconds after the start
-    /// of a turn or after the last card of a round. The seed determines all details.
+    /// of a turn or after the last card of a round. The seed determines the table, the cards and the outages.
     QString PlayWithOutages(int seed);
     /// Plays a match with one fault. The seed determines all details, and consecutive seeds go through all kinds of faults.
     QString PlayWithOneFault(int seed) { return PlayWithFaults(seed, 1); }

@@ -6,7 +6,8 @@
 
 #include <QStringList>
 
-/// Returns the deck of the reference match. Two peers finish a round with it at 18:7 if seat 1 has the first turn, otherwise at 16:4.
+/// Returns the deck of the reference match. With this deck, a round between two peers ends 18:7 if seat 1 has the first turn, otherwise
+/// 16:4.
 std::vector<int> ReferenceDeck();
 
 /// A simulated player at the room server. It plays matches like a real client, but makes the first possible move in the order of the card

@@ -14,8 +14,8 @@ struct FreshDevice {
     static void Wipe();
 };
 
-/// The real scene in a window, controlled by simulated mouse clicks. Game time doesn't pass by itself, but in `RunFor` and the functions
-/// that call it, such as `Tap`.
+/// The real scene in a window, controlled by simulated mouse clicks. Game time doesn't pass by itself: `RunFor` and the functions that
+/// call it, such as `Tap`, run the frames.
 class Stage {
 public:
     explicit Stage(QSize size = {1080, 1920});

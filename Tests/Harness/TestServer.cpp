@@ -60,7 +60,7 @@ void UseServer(TestServer* server)
         Configuration::Set(key, values.Redirected);
 }
 
-/// Returns whether an HTTP request sent through a socket is waiting for an answer that the server doesn't hold back. The event queue
+/// Returns whether an HTTP request sent through a socket is still unanswered, apart from those that the server holds back. The event queue
 /// doesn't show this, because these requests pass through a thread of Qt.
 bool IsAwaitingAnswer()
 {

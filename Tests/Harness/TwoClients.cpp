@@ -49,7 +49,7 @@ TwoClients::~TwoClients()
 void TwoClients::Search(int tableId)
 {
     Order(0, QString("host %1").arg(tableId));
-    // Give the first client time to create its room and open it.
+    // Let the first client create its room and open it, which usually takes over two seconds.
     RunFor(3);
     Order(1, QString("join %1").arg(tableId));
     Step();

@@ -38,8 +38,7 @@ protected:
     QString Record() const { return server.PlayFab().UserData(server.MyPlayFabId()).value(runKey); }
     void Store(const QHash<QString, QString>& data) const { server.PlayFab().SetUserData(server.MyPlayFabId(), data); }
 
-    /// Opens the tournament window. Returns a letter for each stage: "W" if won, "L" if lost, ">" if it is next, or "." if it is still
-    /// locked.
+    /// Clicks the tournament button. Returns a letter for each stage: "W" if won, "L" if lost, ">" if it is next, or "." otherwise.
     QString Open()
     {
         auto& view = TournamentView::instance();

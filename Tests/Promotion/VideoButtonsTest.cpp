@@ -35,7 +35,7 @@ protected:
         }
     }
 
-    /// Taps the button twice, and then takes the reward. Returns false if no video was shown, or if another ad is open afterwards.
+    /// Taps the button twice, and then "Take the reward" twice. Returns false if no video was shown, or if another ad is open afterwards.
     bool Watch(const QString& button)
     {
         stage.Tap(button);

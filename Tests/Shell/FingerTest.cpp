@@ -23,7 +23,7 @@ protected:
 
     static QPoint MiddleOf(const QQuickItem* item) { return item->mapToScene(item->boundingRect().center()).toPoint(); }
 
-    /// Drags a finger down without lifting it.
+    /// Drags a finger vertically, without lifting it.
     void Drag(QPoint from, int down)
     {
         QTest::touchEvent(&stage.Window, screen.get()).press(0, from);

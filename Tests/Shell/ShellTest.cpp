@@ -340,7 +340,7 @@ TEST_F(Shell, RespondsToEveryQuickTapAndFlick)
         QTest::touchEvent(&stage->Window, screen.get()).press(0, place);
         for (int step = 0; step < steps; ++step) {
             stage->RunFor(1 / 60.f);
-            // Qt merges moves that follow each other too quickly.
+            // Qt computes the speed of a swipe from the real time between its moves.
             QThread::msleep(16);
             QTest::touchEvent(&stage->Window, screen.get()).move(0, place -= {0, 20});
         }

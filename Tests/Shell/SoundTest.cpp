@@ -101,7 +101,7 @@ void AllowRudeStickers(bool isAllowed)
 INSTANTIATE_TEST_SUITE_P(, Events,
     testing::Values(Event{"DroppedCard", "DropCard", [] { game.Create<Card>().Add<DroppedCard>(1); }},
         Event{"CardsChosenOnTheTable", "DropCard", [] { game.Create<ChosenForCollect>(), game.Create<ChosenForCollect>(); }},
-        // In an online match, choosing a card only asks the server to drop it.
+        // Against a person, choosing a card from the hand only asks the server to drop it.
         Event{"CardChosenFromTheHand", "", [] { game.Create<ChosenForCollect>().Add<InHandCard>(1); }},
         Event{"WonCards", "Collect2Sound", [] { game.Create<WonByPlayerCard>(1), game.Create<WonByPlayerCard>(1); }},
         Event{"NewRound", "DeckStart", [] { game.Create<CurrentRound>(1); }},
@@ -169,7 +169,7 @@ TEST_F(Sounds, ASectionFadesInAndOut)
     EXPECT_FALSE(sound.CutAudioSource.IsPlaying());
 }
 
-/// For example, a purchase can earn an achievement, which pays a reward of its own.
+/// A purchase can earn an achievement, which pays its reward a frame later and is celebrated a second later.
 TEST_F(Sounds, TwoSimultaneousRewardsPlayOneSound)
 {
     QQuickItem handful;

@@ -156,9 +156,9 @@ TEST_F(EveryWindow, ThatOpensByItselfWaitsForTheRightMoment)
     std::get<Step>(cases[0]).Event(app);
     app.Scene.RunFor(1);
     EXPECT_EQ(WindowsUp().join(' ').toStdString(), "") << "asked a second time";
-    // The friend and the opponent are still waiting for an answer, so their windows open again at the menu.
+    // The friend's second invitation and the opponent's unanswered request open their windows at the menu.
     due[AtTheMenu] << std::get<QString>(cases[0]) << "opponent-friend-request";
-    // The player has become a Plus member through the gifts, and members see no ads.
+    // A gift has made the player a Plus member, and members see no interstitials.
     core.Destroy<PlusMembershipExpirationTime>();
     core.Destroy<PlusAccount>();
     ASSERT_TRUE(app.Tap("Leave") && app.Tap("Leave"));
@@ -178,7 +178,7 @@ TEST_F(EveryWindow, WithNewsOpensOnceForEachMessage)
     const auto letPass = [&] { app.Scene.RunFor(1); };
     core.Create<OptionalUpdate>();
     letPass();
-    // A second login reports the same update, and gifts arrive while the window is open.
+    // A second login reports the same update, and rewards arrive while the window is open.
     core.Create<OptionalUpdate>();
     core.Create<GrantedRecieved>(GrantedType::Credit, 500);
     core.Create<GrantedRecieved>(GrantedType::LootBox, 2);

@@ -32,8 +32,8 @@ struct KindState {
     /// list. Each item has a `runId`, and the local values at the start of the run as `localAtStart`.
     QList<Json> RunsSinceSync;
     std::array<RemoteRecord, 2> Remotes;
-    /// If some of the profile's preferences have been lost, the values that the profile has now instead. `Local` still contains the old
-    /// values, and the next merge restores them in the profile.
+    /// The values that the profile now has in place of lost preferences. `Local` still contains the old values, and the next merge
+    /// restores them in the profile.
     Json ProfileAfterPreferenceLoss = Json::Object();
 };
 

@@ -7,8 +7,8 @@
 #include <vector>
 
 /// The player's messages to rooms and other players, until they are acknowledged. The relay acknowledges a delivered message by echoing it
-/// back. If the connection is lost before that, the message is resent over the next connection. Commands that are older than a minute are
-/// dropped instead, and so are room messages whose echo was already overdue.
+/// back. If the connection is lost before that, the message is resent over the next connection. Commands (see `ChatCommands`) that are
+/// older than a minute are dropped instead, and so are room messages whose echo was already overdue.
 class Outbox {
 public:
     struct Message {

@@ -46,7 +46,7 @@ struct CatalogueItem {
     int bundleId = 0;
     /// Explains how to get an item that isn't sold separately (`Other` or `Bundles`).
     Words OthersTypeExplanation;
-    /// True if the builds for Bazaar and Myket hide this avatar or sticker, unless the `BazarMode` allows it.
+    /// True if the builds for Bazaar and Myket hide this avatar or sticker. An avatar is still listed if the `BazarMode` allows it.
     bool NeedsFullMarket = false;
 
     /// True for an animated sticker.

@@ -19,8 +19,8 @@ public:
     void AcceptMoreOf(const QString& thing) { _mayGrow << thing; }
     /// Accepts any value of the things whose names begin with one of `beginnings`.
     void AcceptAny(const QStringList& beginnings);
-    /// Accounts for the loss of all data on the device. Unless one of the back ends has everything, the values of both replace the
-    /// expected ones. Set `mayMatchByChance` if a back end could seem to have everything by coincidence.
+    /// Updates the expected values after the device has lost all its data. If neither back end has all of them, accepts the back ends'
+    /// values instead. With `mayMatchByChance`, always does this, because a back end could have the expected values by coincidence.
     void FallBackTo(const Belongings& atPlayFab, const Belongings& atNakama, bool mayMatchByChance = false);
 
     static bool IsPartOfPass(const QString& thing);

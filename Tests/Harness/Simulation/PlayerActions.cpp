@@ -73,8 +73,8 @@ struct Viewer : SceneObject {
     }
 };
 
-/// Beginnings of the names of other belongings that an action may change, for example by completing the daily challenge or by using up a
-/// match bonus.
+/// Beginnings of the names of other belongings that an action may change, for example by completing a battle pass quest or the daily
+/// challenge, or by using up a match bonus.
 const QStringList sideEffects{"pass ", "boxes", "gems", "challenges", "double ", "shield "};
 
 struct PlayerState {
@@ -596,7 +596,7 @@ PlayerAction PlayTournamentStage(const PlayerState& player)
     while (player.Owned(QString("tournament stage %1").arg(stage)) == 2000)
         ++stage;
     const auto name = QString("tournament stage %1").arg(stage);
-    // The player can begin a stage only after a back end has sent the tournament's record.
+    // The player can begin a stage only after a back end has sent the user data.
     const auto isShown = core.Holder<Backend>().Has<UserData>() && !BackendUserDataService::Stored("CurrentTournamentData").isEmpty();
     if (!isShown || !player.Owned("tournament") || player.Owned(name) || stage == 5 || !player.CanPay(2000, 0))
         return {};

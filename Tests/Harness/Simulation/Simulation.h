@@ -100,7 +100,8 @@ private:
     int _gifts = 0;
     /// The result of `VisibleBelongings` when the backup was made.
     Belongings _visibleAtBackup;
-    /// The part of `_visibleAtBackup` that each back end already had.
+    /// `_visibleAtBackup` without the changes that hadn't been sent yet. There can be two versions, because the back ends may have
+    /// received different changes.
     QList<Belongings> _storedAtBackup;
     /// The value that `_storedAtBackup` gets if no back end has answered since the device last lost its own data.
     QList<Belongings> _storedAtReset;

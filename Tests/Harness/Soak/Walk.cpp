@@ -30,7 +30,7 @@ void ClearContexts()
     game.Clear();
 }
 
-/// Returns whether the warning is harmless. Qt prints such warnings when it runs off-screen.
+/// Returns whether the warning is harmless. For example, Qt warns about features that its off-screen plugin doesn't support.
 bool IsExpected(const QString& warning)
 {
     return warning.startsWith("This plugin does not support") || warning.startsWith("WebSocket received but no slots connected");
