@@ -53,7 +53,8 @@ public:
     bool TellsPresence = true;
     /// Ids that clients may not use. The server can't verify who a client is, so it disconnects every client that claims one of these ids.
     QSet<QString> ReservedIds;
-    /// Receives requests for the chat bot from players in the room. `sender` is the id that the player's client has claimed.
+    /// Called with each request for the chat bot from a player in the room `channel`. `sender` is the id that the player's client has
+    /// claimed.
     std::function<void(const VlmNetworkMessage&)> OnMiniGameRequest = [](const VlmNetworkMessage&) { };
     /// Called with each message from a player to a room, after it has been sent to the room.
     std::function<void(const VlmNetworkMessage&)> OnRoomMessage = [](const VlmNetworkMessage&) { };

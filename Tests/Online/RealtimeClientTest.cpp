@@ -43,7 +43,7 @@ QStringList NamesOfThose()
 
 class RealtimeTest : public RoomWorld {
 protected:
-    /// Returns the names of the main events from the room server that exist in this frame.
+    /// Returns the names of this frame's main online events, such as `OnLeftRoom`.
     static QString RoomNews()
     {
         return NamesOfThose<OnConnectedToMaster, OnJoinRoomFailed, OnJoinRoomSuccessful, OnPlayerEnteredRoom, OnPlayerLeftRoom, OnLeftRoom,

@@ -444,7 +444,8 @@ TEST(TwoClientsTest, AClientIsNotDisconnectedForItsAnswers)
     EXPECT_EQ(clients.ReportOf(1).Totals, "18-7");
 }
 
-/// One stranger leaves every room as soon as it has joined it, and reconnects. The other creates a room, but never starts a match in it.
+/// One stranger leaves each room as soon as it has joined it. The other creates a room, but never starts a match in it. Both reconnect
+/// after leaving a room.
 TEST(TwoClientsTest, MeetDespiteStrangersWhoPreventMatches)
 {
     TwoClients clients({}, {"OnlinePvpMode_NEW=0.0.0|PlayerOnly"});

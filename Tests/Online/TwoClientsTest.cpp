@@ -86,8 +86,8 @@ TEST(OnlineFaults, AnOutageThatEndsLeavesOneWinner)
         EXPECT_EQ(std::exchange(world.WithoutWinner, 0), 0);
     };
     for (const auto who : {0, 1}) {
-        // A turn lasts up to 10 s. The client freezes for most of the turn, or its connection is interrupted at the end of the turn or for
-        // the first 8 s.
+        // A turn lasts up to 10 s. The client freezes until after the end of the turn, or its connection is interrupted at the end of the
+        // turn or for the first 8 s.
         play(FaultWorld::Plan::Turn, {{"stops playing", who}, {"stands still", who, 1, 17}});
         play(FaultWorld::Plan::Turn, {{"stops playing", who}, {"is cut off", who, 9, 7}});
         play(FaultWorld::Plan::Turn, {{"stops playing", who}, {"is cut off", who, 0, 8}});

@@ -27,8 +27,8 @@
 
 namespace {
 
-/// A client without a scene that plays online matches against people by itself. Each input line has the form "seconds;order;order". For
-/// each line, the client runs a frame and prints a `ClientReport`.
+/// A client that automatically plays online matches against people, without a scene. Each input line has the form "seconds;order;order".
+/// For each line, the client runs a frame and prints a `ClientReport`.
 class ClientWorld : public World {
 public:
     explicit ClientWorld(const QStringList& settings)

@@ -442,7 +442,7 @@ TEST_F(Reinstall, PaysEarlyAchievementsOnlyIfTheAccountLacksThem)
         Restart();
         RunFor(12);
     };
-    // Include the achievements for the time of a login, so that the balances don't depend on the hour of `StartOfTests`.
+    // Include the achievements for logging in at certain hours, so that the balances don't depend on the hour of `StartOfTests`.
     const Indices old{20, 21, 29, 38, 1};
     earnOnNewDevice(old);
     auto expected = balances();

@@ -91,7 +91,8 @@ TEST_F(LootBoxes, DrawOnlyAllowedPrizesByTheirChances)
     for (const auto& [type, expected] : {std::pair{Credit, 1000}, {Emoji, 2000}, {CardBack, 2500}, {Title, 1000}, {Avatar, 3600}})
         EXPECT_NEAR(types[type], expected, 160) << static_cast<int>(type);
     EXPECT_GT(festive, 0);
-    // If loot boxes contain stickers above epic quality, every tier includes them. This reduces the share of the tier's own stickers.
+    // Each prize tier contains the stickers of one quality. Any stickers above epic quality would be in every tier, and reduce the share
+    // of the tier's own stickers.
     const auto shared = std::ranges::count_if(seen, [](auto* item) { return item->Quality > ProductQuality::Epic; });
     for (const auto& [quality, ofTier] :
         {std::pair{ProductQuality::Common, 1100}, {ProductQuality::Rare, 600}, {ProductQuality::Epic, 300}}) {

@@ -67,7 +67,7 @@ protected:
         ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
     }
 
-    /// Returns the achievements earned since the last call, except those for the time of a login and for logging in 2 days in a row.
+    /// Returns the achievements earned since the last call, except those for logging in at certain hours or 2 days in a row.
     Set Earned()
     {
         Set earned;

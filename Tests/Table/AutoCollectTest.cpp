@@ -94,7 +94,7 @@ const Case positions[] = {
     {Ridad, "5S", "2C 5D 3H 8S", Took, "2C 3H 5D"},
     // Either capture leaves a single three, which the opponent could sweep.
     {Ridad, "5C", "2D 3H 3S", Asks, ""},
-    // The robot makes the only possible capture, although the opponent could then sweep the remaining three.
+    // The robot makes the only possible capture, although the opponent could then sweep the three of hearts.
     {Ridad, "5C", "5D 3H", Took, "5D"},
     // In Ridad, the two of clubs is worth more than the two of hearts.
     {Ridad, "3H", "2C AD 2H 10S", Took, "2C AD"},
@@ -191,7 +191,7 @@ TEST_F(AutoCollect, IgnoresTheOpponentsTurn)
     EXPECT_EQ(Said, Silence);
 }
 
-/// The player taps after 0 to 63 frames, so one of the taps comes just before the robot finishes thinking.
+/// Taps after each delay from 0 to 63 frames, so that one tap comes just before the robot finishes thinking.
 TEST_F(AutoCollect, IsSilentWhenThePlayerWasFaster)
 {
     for (int frames = 0; frames < 64; ++frames) {

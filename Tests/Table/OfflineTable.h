@@ -14,8 +14,8 @@ inline std::string Describe(TypeOfGame type, const std::string& cards, const std
     return testing::PrintToString(type) + ": " + cards + " on " + (table.empty() ? "an empty table" : table);
 }
 
-/// A test fixture for offline matches without the computer. The local player has seat 1 and the first turn. Cards are written as rank and
-/// suit, such as "10D".
+/// A test fixture for offline matches without a computer opponent. The local player has seat 1 and the first turn. Cards are written as
+/// rank and suit, such as "10D".
 class OfflineTable : public World {
 protected:
     void Start(TypeOfGame type)

@@ -116,7 +116,7 @@ TEST_F(OfflineTable, OnlyEqualTotalsAreADraw)
     }
 }
 
-/// Captures that the robot makes for the player also count.
+/// Captures that `AutoCollectMode` makes for the player also count.
 TEST_F(OfflineTable, LargeAndJackCapturesCompleteTheirChallenges)
 {
     using enum DailyChallengeMode;

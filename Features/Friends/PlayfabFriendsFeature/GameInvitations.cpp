@@ -74,8 +74,8 @@ static void SendDeclinedGameRequestSystem()
         SendRefusal(invitation->FriendsPlayfabId);
 }
 
-/// Stops waiting for the friend to open a room, and sends the friend a refusal. The refusal is sent even after one from the friend. If
-/// both players had invited each other, the friend may have declined one invitation, but opened a room for the other.
+/// Stops waiting for the friend to open a room, and sends the friend a refusal, even if the friend has already sent one. If both players
+/// had invited each other, the friend may have declined one invitation, but opened a room for the other.
 static void GiveUpWaiting()
 {
     SendDeclinedGameRequestSystem();

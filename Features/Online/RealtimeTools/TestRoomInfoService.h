@@ -3,7 +3,7 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 
-/// The room inspector of the test panel. It lists the players of the current room and of recent rooms, and shows the role of this device.
+/// The room inspector of the test panel. It lists the players in the room, marks players who have left, and shows the role of this device.
 class TestRoomInfoService : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

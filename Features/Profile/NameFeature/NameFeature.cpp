@@ -120,7 +120,7 @@ void GrantFreeRename()
 }
 
 /// Replaces a name that PlayFab has refused with the last accepted name, or with a new guest name. If the player had chosen the refused
-/// name, the next one is normally free. The refused name may still belong to an earlier account of the same player.
+/// name, even for an earlier account, the next name is normally free.
 void ReplaceRefusedNameSystem(CoreEntity refusal)
 {
     if (refusal.Get<NameRefused>().Name != ValueOf<MyName>())

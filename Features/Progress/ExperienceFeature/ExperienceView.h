@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 
-/// The player's experience. Each QML element that uses this class has its own instance.
+/// Provides the player's experience to QML.
 class ExperienceView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -20,8 +20,8 @@ struct MMRUpdater {
     int value = 0;
 };
 
-/// On an `MMRUpdater` or `WeeklyMMRUpdater` entity: the request doesn't count as a gain. It only refunds the points that were deducted at
-/// the start of the match in case the player closes the application.
+/// On an `MMRUpdater` or `WeeklyMMRUpdater` entity: the request doesn't count as a gain. It only refunds the penalty for closing the
+/// application, which was deducted in advance, at the start of the match.
 struct PenaltyRefund {
     using Kind = Core<>;
 };

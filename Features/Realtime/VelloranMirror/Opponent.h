@@ -5,8 +5,8 @@
 
 namespace Opponent {
 
-/// The public data of a player. They are sent to the opponent as a string, with the fields joined by "-". `Read` accepts any string,
-/// because received ones can't be trusted. Missing or invalid numbers keep their default values. The `QString` fields aren't validated.
+/// A player's public data, which is sent to the opponent as a string with the fields joined by "-". `Read` accepts any string, because
+/// received strings can't be trusted. Missing or invalid numbers keep their default values. The `QString` fields aren't validated.
 struct Identity {
     static Identity Read(const QString& data);
     QString Write() const;

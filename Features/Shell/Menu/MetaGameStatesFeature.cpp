@@ -49,8 +49,8 @@ static void CreateWhatIsPlayerBrowsingWithOnMenuSystem()
     core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
 }
 
-/// Updates the activity that friends see when the page of the public chat room opens or closes in the menu. After it has closed, the
-/// activity is `MainMenu`, unless the player has opened another page that has already set its own.
+/// Sets the player's activity, which friends can see, to `PublicChatRoom` when the public chat room opens in the menu. When the room
+/// closes there, changes the activity to `MainMenu`, unless the player has already moved on to another one.
 static void CreateWhatIsPlayerBrowsingWithOnPublicChatSystem()
 {
     const auto isInRoom = core.Is<OnPublicChatRoomPanel>();

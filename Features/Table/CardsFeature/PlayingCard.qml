@@ -41,7 +41,7 @@ CardView {
             visible: card.isChosen || card.isDropped || (card.isPlayedLast && card.build === 0)
         }
 
-        /// A dark background for a dimmed face, which is translucent.
+        /// A dark background for a dimmed face. The face is translucent, so the table would otherwise show through.
         Rectangle {
             anchors { fill: parent; margins: 6 }
             visible: face.visible && face.opacity < 1

@@ -34,7 +34,7 @@ struct OnSendScoreToChatRoomClicked {
     QString Data;
 };
 
-/// Requests that this message about a match pop up for players who have joined the public chat room.
+/// Requests that this message about a match pop up for other players, even if they haven't opened the chat room.
 struct OnSendScoreToGlobalClicked {
     using Kind = Core<DestroyedAfterFrame>;
     QString Data;
