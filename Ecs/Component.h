@@ -27,7 +27,7 @@ struct RemovedAfterFrame;
 /// Trait: the entity that has the component is destroyed at the end of the frame.
 struct DestroyedAfterFrame;
 
-/// The contexts whose entities can have the component.
+/// Lists the contexts in which a component can be used.
 template <class... Contexts>
 struct In;
 

@@ -98,7 +98,7 @@ public:
         return Change::template FeedOf<Tag>().Listen(&id, ToCallback(std::move(handler)));
     }
 
-    /// Calls the listeners for additions of this component now instead of at the end of the frame.
+    /// Calls the listeners of `Added<Component>` now instead of at the end of the frame.
     template <class Component>
     void RunListenersNow() const
     {

@@ -32,9 +32,8 @@ void ReportAndEndOneFrameComponents(Store& store, const std::vector<Pool*>& oneF
     for (auto* pool : oneFramePools)
         for (const auto entity : pool->Holders)
             componentsBeforeLastReport.emplace_back(pool, entity);
-    // Components with the trait `RemovedAfterFrame` or `DestroyedAfterFrame` are removed below. If a listener added one of them in this
-    // frame, the listeners for that component may not have been called yet, so call them now. They may add further components, whose
-    // listeners may still have to be called. So the loop below only removes components that existed before these calls.
+    // Call the components' pending listeners before removing the components. A listener may add new components. The loop below keeps
+    // those, so that their own listeners can still be called.
     const auto reportAdditionsByListeners = [](Pool* pool) { pool->CallAddedListeners(); };
     std::ranges::for_each(oneFramePools, reportAdditionsByListeners);
     for (const auto& [pool, entity] : componentsBeforeLastReport) {

@@ -37,7 +37,7 @@ public:
 
 private:
     std::vector<Id> _entities;
-    /// The last collected entity for each slot. Used to skip duplicates.
+    /// The last entity in `_entities` for each `Id::Slot`. Used to skip duplicates.
     std::vector<Id> _collectedBySlot;
 };
 

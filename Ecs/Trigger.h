@@ -2,9 +2,9 @@
 
 #include "Ecs/Context.h"
 
-/// A trigger names the changes that run a system: `Added<Turn>`, `Removed<Turn>` or `Changed<Turn>`. Replacing a component counts as
-/// adding it. A trigger with several components reacts to a change of any of them. Listeners use `Added` and `Removed` too, with a single
-/// component.
+/// A trigger defines the component changes that make a system run: `Added<Turn>`, `Removed<Turn>` or `Changed<Turn>`. Replacing a
+/// component counts as adding it. A trigger with several components reacts to changes to any of them. Listeners use `Added` and `Removed`
+/// with a single component.
 namespace Ecs {
 
 /// Collects the entities whose changes trigger a system. `Follow` adds a feed, that is, the additions or removals of one component.
@@ -81,7 +81,6 @@ struct Unfiltered {
     }
 };
 
-/// Reacts to any of several triggers.
 template <class... Triggers>
 struct AnyOf {
     template <class Tag>

@@ -16,7 +16,7 @@ void AnimationClock::start()
 
 void AnimationClock::advance()
 {
-    // Qt starts this driver asynchronously. Advancing it earlier would start it before the animations, and they would then jump ahead.
+    // Wait until Qt has started this driver. Otherwise, `advance` would start it before the animations, which would then jump ahead.
     if (isRunning())
         QAnimationDriver::advance();
 }

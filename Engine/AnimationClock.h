@@ -3,7 +3,7 @@
 #include <QAbstractAnimation>
 #include <QAnimationDriver>
 
-/// Makes Qt's animations run in the game time of `Clock`, which advances only when a frame runs.
+/// Makes Qt's animations follow `Clock`, whose time advances only when a frame runs.
 class AnimationClock : public QAnimationDriver {
 public:
     AnimationClock();

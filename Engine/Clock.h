@@ -12,11 +12,10 @@ double Now();
 /// Returns how long the application stalled just before this frame, for example because the process was suspended. The result is in
 /// seconds of real time, or 0 if there was no long stall. Game time doesn't include the stall.
 double SleptSeconds();
-/// Returns the number of the current frame.
 std::uint64_t Frame();
 
 void Step(float seconds);
-/// Records a long stall, in seconds of real time. `SleptSeconds` includes it in the next frame.
+/// Adds a stall of the application to the `SleptSeconds` of the next frame.
 void AddSleep(double seconds);
 
 } // namespace Clock

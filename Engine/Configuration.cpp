@@ -16,7 +16,7 @@ QHash<QString, QString> ReadFile(const QString& path)
 {
     const QSettings file(path, QSettings::IniFormat);
     QHash<QString, QString> found;
-    // Qt splits a value at its commas, so join the parts again.
+    // `QSettings` splits values at commas, so rejoin the parts.
     for (const auto& key : file.allKeys())
         found.insert(key, file.value(key).toStringList().join(','));
     const auto sectionOfThisGame = QCoreApplication::applicationName() + '/';

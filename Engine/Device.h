@@ -3,7 +3,6 @@
 #include <functional>
 #include <QDateTime>
 
-/// The machine that the application runs on.
 namespace Device {
 
 /// The profile that was chosen on the command line, or empty for the default one. Profiles let several players use the same machine: each

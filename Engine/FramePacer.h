@@ -3,7 +3,7 @@
 #include <functional>
 #include <QTimer>
 
-/// Runs frames at the target rate, even while the window is hidden. The lengths of the frames add up to real time.
+/// Runs frames at the target rate, even while the window is hidden. After a delay, the next frames cover more time to catch up.
 class FramePacer {
 public:
     /// In frames per second.
@@ -15,8 +15,7 @@ public:
     explicit FramePacer(std::function<void(float seconds)> step);
 
     /// Returns the length of the next frame if the game is this many seconds behind real time. The game catches up with a long delay over
-    /// several frames. But a delay of more than `LongestStall` is passed to `step` as a single frame, so that `step` can recognise it as a
-    /// stall and needn't advance the game by it.
+    /// several frames. But a delay of more than `LongestStall` becomes a single frame, so that `step` can leave it out of the game time.
     static float LengthOfFrame(double secondsBehind);
 
 private:
@@ -24,7 +23,7 @@ private:
 
     std::function<void(float)> _step;
     QTimer _timer;
-    /// The real time that the game has reached, in seconds: the time at which this object was created, plus the lengths of all frames.
+    /// The real time that the game has caught up to, in seconds.
     double _steppedUntil = 0;
     /// The real time at which the next frame is due, in seconds.
     double _nextFrameTime = 0;

@@ -1,12 +1,11 @@
 import QtQuick
 import Game
 
-/// An item for a view that is defined elsewhere, mostly by another feature. It appears in every `Slot` whose name is
-/// `slot`:
+/// Adds an item to every `Slot` with the given name, usually in another feature's view:
 ///
 ///     Plug { slot: "menu.leftRail"; order: 2; RailButton { … } }
 ///
-/// The item can use the ids of the file in which it is written.
+/// The item can use the ids of the file that contains the `Plug`.
 Item {
     id: plug
 

@@ -21,7 +21,7 @@ using Values = QMap<QString, QJsonValue>;
 QString file;
 Values values;
 Values snapshot;
-/// The write in progress. Its result is an error message, or empty after success.
+/// The write in progress. Its result is an error message, or empty on success.
 std::future<QString> pendingWrite;
 /// True if `values` has changed since it was copied to `snapshot`.
 bool isChanged = false;
@@ -90,8 +90,8 @@ void FinishWrite()
     isSnapshotUnwritten |= hasWriteFailed;
 }
 
-/// Copies changed values to `snapshot`. If `PrepareToSave` returns false, because the game is still applying a change to several values,
-/// the copy is postponed by up to 60 frames. It is made even while an earlier snapshot is being written.
+/// Copies changed values to `snapshot`. If the game is still applying a change, such as a purchase, `PrepareToSave` returns false, and the
+/// copy is postponed by up to 60 frames.
 void UpdateSnapshotIfComplete()
 {
     constexpr int maxFramesToAwaitResponses = 60;

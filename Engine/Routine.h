@@ -47,7 +47,7 @@ public:
         bool IsStopped = false;
     };
 
-    /// The base class of the promises of `Routine` and `Task`.
+    /// Base class for the promise types of `Routine` and `Task`.
     struct Promise {
         ~Promise() { MyState->Handle = {}; }
 

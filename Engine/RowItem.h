@@ -2,12 +2,13 @@
 
 #include <QQuickItem>
 
-/// A delegate for a view of `Rows` that change often. It writes each value of its row to the delegate's property of the same name. For
-/// strings and colours, use aliases of C++ properties, such as `Text.text`. Writing to these creates no garbage for QML to collect. A
-/// delegate with `required property var row` would allocate every string and colour again whenever its row changes. A reused delegate
-/// keeps its old values for names that are missing in the new row.
+/// A delegate for `Rows` that change often. It copies each value of its row to its own property of the same name:
 ///
 ///     delegate: RowItem { property alias text: words.text; Text { id: words } }
+///
+/// For strings and colours, use aliases of C++ properties, such as `Text.text`. Updating these aliases creates no garbage for QML to
+/// collect. A delegate with `required property var row` would allocate all strings and colours again whenever its row changes. If a new
+/// row lacks a value, the property keeps the old one.
 class RowItem : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT

@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Nearly a whole frame, because hardly anything moves on the screen during loading.
+/// Loading may use nearly the whole frame, because hardly anything moves on the screen meanwhile.
 constexpr int MillisecondsPerFrame = 14;
 
 int runningLoads = 0;

@@ -16,7 +16,7 @@ public:
     float Progress() const { return _progress; }
 
     static bool IsAnyRunning();
-    /// Continues the running loads. This can take most of a frame.
+    /// Continues loading unfinished scenes. This can take most of a frame.
     static void StepAll(QQmlEngine& engine);
 
 private:

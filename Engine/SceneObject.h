@@ -6,10 +6,9 @@
 #include <QtQml/qqmlregistration.h>
 #include <vector>
 
-/// An item of a scene, such as the root item of a view, or a service that draws nothing. `Awake` first runs for all new objects, then
-/// `Start`, then `OnActivated` for the visible ones. After that, `Update` runs in every frame while the object is visible, and
-/// `OnActivated` or `OnDeactivated` runs when the object is shown or hidden. An object counts as visible only if all its parents are
-/// visible too.
+/// A scene item, such as the root item of a view, or a service that draws nothing. `Awake` first runs for all new objects, then `Start`,
+/// then `OnActivated` for the visible ones. After that, `Update` runs in every frame while the object is visible, and `OnActivated` or
+/// `OnDeactivated` runs when the object is shown or hidden. An object counts as visible only if all its parents are visible too.
 class SceneObject : public QQuickItem {
     Q_OBJECT
 
@@ -48,7 +47,7 @@ protected:
     {
         (_listeners.push_back(context.template Listen<Changes>(handler)), ...);
     }
-    /// Like `Listen`, but only for changes of one entity.
+    /// Like `Listen`, but only for changes to one entity.
     template <class Change, class Tag, class Handler>
     void ListenTo(Ecs::Entity<Tag> entity, Handler handler)
     {
@@ -72,7 +71,7 @@ private:
 
 void ReportSingletonFault(std::string_view name, const char* what);
 
-/// Base class of a scene object that exists only once:
+/// Base class for scene objects with a single instance:
 ///
 ///     class MenuClass : public SceneObject, public Singleton<MenuClass>
 ///

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Shows the item of each `Plug` for this slot, sorted by `order`, in the row, column or item that contains the slot.
+/// A placeholder for the items of all `Plug` objects whose `slot` is this `name`. The items are sorted by `order`.
 Repeater {
     id: slot
 

@@ -15,9 +15,8 @@ namespace TextShaping {
 /// of a Farsi yeh.
 QString ToDisplayOrder(const QString& text);
 
-/// Adds Unicode direction controls, so that Qt draws the letters of a line from right to left in the order in which they are stored. In
-/// `lineFromRight`, Latin words and numbers are stored backwards. This function puts them back into reading order, so that line breaks
-/// between them are correct too.
+/// Adds Unicode direction controls, so that Qt draws the line from right to left, beginning with its first letter. Latin words and numbers
+/// are backwards in `lineFromRight`. The result contains them in reading order, so that line breaks between them are correct.
 QString WithDirectionControls(const QString& lineFromRight);
 
 /// Moves plus and minus signs from the right of a number to its left, as is usual in Iran: "−۲". `text` must come from

@@ -9,7 +9,7 @@ TextWidget::TextWidget(QQuickItem* parent) : QQuickItem(parent)
     connect(this, &TextWidget::changed, this, [this] { _drawnFingerprint = Fingerprint(); });
 }
 
-/// Checks first whether anything differs from what is drawn, because most callers change nothing, and `changed` updates a dozen bindings.
+/// Emits `changed` only if necessary, because the signal updates a dozen bindings, and callers often change nothing.
 void TextWidget::RedrawIfChanged()
 {
     if (Fingerprint() != _drawnFingerprint)

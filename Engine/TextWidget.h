@@ -4,8 +4,8 @@
 #include <QQuickItem>
 #include <QtQml/qqmlregistration.h>
 
-/// A piece of text on the screen, drawn by `Label.qml`. Markup isn't interpreted. If `IsRightToLeft` is true, the letters of `Text` must
-/// already be joined, and are drawn from right to left in the order in which they are stored.
+/// A piece of text on the screen, drawn by `Label.qml`. Markup isn't interpreted. If `IsRightToLeft` is true, all letters are drawn from
+/// right to left, even Latin ones, and Arabic letters must already have their joined shapes.
 class TextWidget : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT

@@ -128,8 +128,8 @@ struct OnlineFeatures : FeatureList {
     OnlineFeatures() : FeatureList("OnlineFeatures", onlineOrder) { }
 };
 
-/// A placeholder. The title data can ask for a report of the player's profile (`SendProfileToFireBase`), but there is no service that
-/// would receive it.
+/// A placeholder. The back end can request a report of the player's profile (`SendProfileToFireBase`), but there is no service to send it
+/// to.
 struct SendProfileToFireBaseFeature : Feature {
     SendProfileToFireBaseFeature() : Feature("SendProfileToFireBaseFeature") { }
 };

@@ -9,8 +9,8 @@ protected:
 };
 
 /// Contains all features, and runs their systems in a fixed order. A system sees the changes of earlier systems in the same frame, and
-/// those of later systems in the next frame. Most rules of the games come before the rewards. At the end, the listeners are called, and
-/// components that exist for only one frame are removed. A system therefore never sees such a component if a later system has created it.
+/// those of later systems in the next frame. Most systems for the game rules run before those for rewards. At the end of the frame, the
+/// listeners are called, and one-frame components are removed. A system therefore never sees a one-frame component from a later system.
 class AllFeature : public FeatureList {
 public:
     AllFeature();

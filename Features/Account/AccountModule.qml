@@ -1,7 +1,6 @@
 import QtQuick
 import Game
 
-/// The notices from the administrators, the views for the player's account, and the test tools for the back ends.
 Item {
     anchors.fill: parent
 

@@ -1,7 +1,6 @@
 import QtQuick
 import Game
 
-/// The clients of the back ends.
 Item {
     anchors.fill: parent
 

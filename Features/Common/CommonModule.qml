@@ -1,7 +1,6 @@
 import QtQuick
 import Game
 
-/// Contains the `GameController` and services for the other modules.
 Item {
     anchors.fill: parent
 

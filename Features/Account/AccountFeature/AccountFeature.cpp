@@ -19,15 +19,15 @@ static void ApplyStatistics(bool isForced)
 {
     auto statistics = MergeRules::FromMergeable(SyncState::LocalValues(SyncState::Kind::Statistics));
     statistics.remove("ShopPurchase");
-    // `SyncState` has already merged the balances of this device with those of the back end. They are applied with `Forced`, because the
-    // correct amount can be lower than the present one.
+    // `SyncState` has already merged this device's balances with the back end's. Apply the result with `Forced`, because it can be lower
+    // than the current balance.
     PlayfabService::ApplyStatisticsFromPlayfab(PlayfabService::Forced, {{"Credit", statistics["Credit"]}, {"Gem", statistics["Gem"]}});
     PlayfabService::ApplyStatisticsFromPlayfab(isForced, statistics);
 }
 
-/// Raises the player's total of purchases to the one in the merged statistics. The user data contain this total too. If it were raised
-/// before a back end's user data are merged, the merge would take the difference for new purchases, and add it a second time. The function
-/// therefore does nothing until both back ends have reported their user data.
+/// Raises the player's purchase total to the one in the merged statistics, but only after both back ends have reported their user data.
+/// The user data contain the total too. If it were raised earlier, merging the user data would count the increase as new purchases, and
+/// add it again.
 static void ApplyPurchaseTotal()
 {
     const auto hasUserDataOf = [](MyCurrentBackend backend) { return SyncState::HasReported(SyncState::Kind::UserData, backend); };

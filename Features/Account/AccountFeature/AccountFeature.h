@@ -2,12 +2,12 @@
 
 #include "Features/Contexts.h"
 
-/// Applies the back ends' data to the player's profile, and provides the profile's values for the synchronisation.
+/// Applies data from the back ends to the player's profile, and provides the profile's values for syncing.
 struct AccountFeature : Feature {
     AccountFeature();
 };
 
-// Applies a part of the title data, which are the studio's settings for all players. Defined in `TitleDataReader.cpp`.
+// Applies some of the studio's settings for all players, called title data. Defined in `TitleDataReader.cpp`.
 
 void RecieveTitleDataFromPlayfabSystem(CoreEntity backend);
 

@@ -26,8 +26,8 @@ static void SetExperience(int level, int pointsInLevel)
     PlayfabService::ApplyStatisticsFromPlayfab(PlayfabService::Forced, {{"CurrentLevel", level}, {"XP", pointsInLevel}});
 }
 
-/// Some of the preferences whose values are also stored in components. When an administrator edits one of these preferences, its component
-/// must be changed too, because it would otherwise overwrite the preference.
+/// Maps preferences to functions that set the same value in a component. When an administrator edits one of these preferences, the
+/// component must change too. Otherwise, the component would overwrite the preference.
 static constexpr std::pair<const char*, void (*)(int)> runningValues[] = {
     {"Credit", SetNumber<Credit>},
     {"Gem", SetNumber<Gem>},
@@ -76,8 +76,8 @@ AdminCommands::IsReadable AdminCommands::EditPrefs(const QString& value)
     return true;
 }
 
-/// Deletes all preferences except those that the account also stores, as "Receipts". Many of these record rewards, which the player could
-/// otherwise receive again.
+/// Deletes all preferences except those in the account's "Receipts". Many of them record received rewards, so that the player doesn't get
+/// a reward twice.
 static void DeletePreferencesExceptReceipts()
 {
     const auto receipts = BackendUserDataService::Stored("Receipts");

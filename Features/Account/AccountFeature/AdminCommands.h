@@ -2,13 +2,13 @@
 
 #include <QString>
 
-/// Commands with which administrators change the preferences on this device. A command is stored in the player's user data, and is
-/// received with them until it has been removed.
+/// Commands from administrators that change the preferences on this device. A command is stored in the player's user data. Until it is
+/// removed, it arrives whenever the user data are read.
 namespace AdminCommands {
 
 using IsReadable = bool;
 
-/// Changes preferences as soon as the back end has removed the command. `entries` is a list such as "Int▲key▲5§String▲key▲text".
+/// Sets the preferences in a list such as "Int▲key▲5§String▲key▲text".
 IsReadable EditPrefs(const QString& entries);
 IsReadable ResetPrefs(const QString&);
 /// Deletes the preferences in a list such as "key1-key2".

@@ -5,28 +5,27 @@
 
 // Bans, mutes, messages, rewards and updates
 
-/// The player is banned until `ExpirationTime`.
 struct Ban {
     using Kind = Core<Unique, AnyEvent>;
     VlDateTime ExpirationTime;
     QString Reason;
 };
 
-/// The Unix timestamp `ForceMute::FreedomTime` of a mute that is over according to the device's clock. Stored until it can be compared
-/// with the server's time.
+/// The earliest end of a mute, as a Unix timestamp. Stored if the mute is over by the device's clock, until the end can be checked with
+/// the server's time.
 struct FreedomTime {
     using Kind = Core<Unique>;
     int value = 0;
 };
 
-/// A message from the administrators to all players, such as "12-text|v2.4.1", with a serial number and the version that it is for ("v0"
-/// for all versions).
+/// A message from the administrators to all players, such as "12-Hello|v2.4.1": a serial number, the text and the target version ("v0" for
+/// all versions).
 struct ServerMessageRecieved {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString Value;
 };
 
-/// A message from the administrators to this player, such as "12-text", with a serial number.
+/// A message from the administrators to this player, such as "12-Hello" (serial number 12).
 struct ClientMessageRecieved {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString Value;
@@ -45,7 +44,7 @@ struct GrantedRecieved {
 struct ForceUpdate {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };
-/// A newer version is available, but needn't be installed. Like `ForceUpdate`, this can be created again after a later login.
+/// A newer version is available, but not required. Like `ForceUpdate`, this can be created again after a later login.
 struct OptionalUpdate {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };

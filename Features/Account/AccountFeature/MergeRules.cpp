@@ -8,7 +8,7 @@
 
 namespace {
 
-/// In its mergeable form, a weekly rating is the number of the week times this factor, plus the rating.
+/// A weekly rating is merged as a single number: the week number times this factor, plus the rating.
 constexpr qint64 weekFactor = 1'000'000;
 
 qint64 ThisWeekAndRating(int rating)
@@ -80,8 +80,8 @@ Json AddRatingChangeInSameWeek(const Json& remote, const Json& base, const Json&
     return std::max(weekWithoutRating, remote.Long() + localChange);
 }
 
-/// Merges the end dates of a membership or boost: adds the days that were gained on this device since `base` to the remote date. A missing
-/// or past date counts as today. If `base` is null, returns the later date.
+/// Merges the end dates of a membership or boost. Returns the remote date plus the days gained on this device since `base`. A missing or
+/// past date counts as today. If `base` is null, returns the later date.
 Json AddBoughtDays(const Json& remote, const Json& base, const Json& local)
 {
     const auto now = VlDateTime::Now();
@@ -98,11 +98,11 @@ Json PreferPaidName(const Json& remote, const Json&, const Json& local)
     return Preferences::Has(NameService::UnconfirmedRenameKey) ? local : remote;
 }
 
-/// The merge rules, each with the values that it applies to. Other numbers use `AddLocalChange`, and other texts keep the remote value.
+/// The merge rules and the values that they apply to. Other numbers use `AddLocalChange`, and other strings keep the remote value.
 const std::pair<Rule, QStringList> rules[] = {
     {AddRatingChangeInSameWeek, {"WeeklyMMR_V3"}},
-    // The total of the player's purchases, which the user data contain too ("TotalShopPurchaseIRT"). A merge of the user data adds new
-    // purchases to the total there. If this rule added them as well, they could be counted twice.
+    // The player's purchase total. The user data contain the same total ("TotalShopPurchaseIRT"), and new purchases are added when the
+    // user data are merged. Adding them here too could count them twice.
     {TakeGreater, {"ShopPurchase"}},
     // These are numbers, but adding them up would make no sense.
     {PreferLocalChoice, {"PlusDays", "ChatMod", "BuildType", "GameType"}},

@@ -158,7 +158,7 @@ static const QStringList receiptKeys = {
     PrefsKeys::GetStatisticsOfflineFlawlesRoundKey, PrefsKeys::GetStatisticsOfflineBestScoreDifferenceKey,
     PrefsKeys::GetStatisticsOnlineWinStreakKey, PrefsKeys::GetStatisticsOnlineBestWinStreakKey,
     PrefsKeys::GetStatisticsOnlineFlawlesRoundKey, PrefsKeys::GetStatisticsOnlineBestScoreDifferenceKey,
-    // Other data of the account
+    // Other account data
     "BanReason", NameService::FreeRenameKey, "CosmeticCardChosenBackground", "CosmeticCardChosenNumberSet", "CosmeticCardChosenPictureSet",
     "CosmeticCardChosenSuitSet", "BanEnd", "MuteReason", "MuteFreedomTime"};
 

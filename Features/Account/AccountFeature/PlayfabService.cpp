@@ -48,7 +48,7 @@ void RaiseStored(int value, bool)
         Preferences::Set(key, value);
 }
 
-/// Raises the total of collected coins to `value`. The gain of 0 makes the coin achievements recheck the total.
+/// Raises the total of collected coins to `value`, and makes the coin achievements recheck the total.
 void RaiseCollectedCredit(int value, bool isForced)
 {
     RaiseStored<PrefsKeys::CollectedCreditKey>(value, isForced);
@@ -118,8 +118,8 @@ void ApplyExperience(const QHash<QString, int>& values)
     const auto pointsInLevel = values.contains("XP") ? receivedPoints : ValueOf<XpBar>();
     const auto totalPoints = level * ExperienceService::LevelCap + pointsInLevel;
     const auto xp = static_cast<int>(std::clamp<qint64>(totalPoints, 0, INT_MAX));
-    // Removes `PreviousLevel`, because the player gets loot boxes for the levels between it and the new level. They have normally received
-    // the boxes for these levels already, in an earlier installation.
+    // If `PreviousLevel` were kept, the player could get loot boxes for reaching the new level. They have normally received these boxes
+    // already, in an earlier installation.
     if (xp != ValueOf<Xp>())
         core.Replace<Xp>(xp).Remove<PreviousLevel>();
 }

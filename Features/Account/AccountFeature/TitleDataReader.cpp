@@ -17,7 +17,7 @@
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/SendProfileToFireBaseFeature/Components.h"
 
-/// The functions that return `IsReadable` apply the value of one key in the title data. The result is false if the value can't be read.
+/// Each function that returns `IsReadable` applies one setting from the title data, and returns false if its value can't be parsed.
 namespace TitleKeys {
 
 using IsReadable = bool;
@@ -29,8 +29,8 @@ static QString UpdateKey()
     return isMainApplication ? "NewGoogleUpdate" : "GoogleUpdate";
 }
 
-/// Announces the version in a value such as "Force-2.4.1", if it is newer than the installed one. "Force" means that the player must
-/// install it, and "Optional" that they needn't.
+/// Announces an update such as "Force-2.4.1" if its version is newer than the installed one. The player must install a "Force" update, and
+/// can skip an "Optional" one.
 static IsReadable AnnounceUpdate(const QString& value)
 {
     Fields fields(value);
@@ -55,8 +55,8 @@ static IsReadable CheckMinimumVersion(const QString& value)
     return fields.AreValid();
 }
 
-/// Gives the player a reward that was granted to all players, if it is new. Older versions stored its serial number under the key that is
-/// now used for rewards to a single player.
+/// Gives the player a reward for all players, unless they have already received it. Older versions stored its serial number under the key
+/// that is now used for individual rewards.
 static void GrantToAll(const QString& type, int amount, int serial)
 {
     const QString receiptKey = "GrantedToAll" + type;
@@ -69,9 +69,8 @@ static void GrantToAll(const QString& type, int amount, int serial)
         core.Create<GrantedRecieved>(type == "Credit" ? GrantedType::Credit : GrantedType::LootBox, amount);
 }
 
-/// Gives the player a reward such as "Credit-500-7", with a type, amount and serial number. Waits until the user data show which rewards
-/// the player has already received. By then, another back end may have replaced the title data. If they contain a different reward, this
-/// one isn't given.
+/// Gives the player a reward such as "Credit-500-7", with a type, amount and serial number. First waits for the user data, which show
+/// whether the player has already received the reward. If the title data contain a different reward by then, the old one isn't given.
 static IsReadable GrantOnceAccountIsKnown(const QString& value)
 {
     Fields fields(value);

@@ -28,8 +28,7 @@
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/StatisticFeature/StatisticsService.h"
 
-/// The functions that return `IsReadable` apply the value of one key in the user data. A result of false means that the value can't be
-/// read.
+/// Each function that returns `IsReadable` applies one entry of the user data, and returns false if its value can't be parsed.
 namespace UserKeys {
 
 using IsReadable = bool;
@@ -96,8 +95,8 @@ static void GrantOnce(const QString& name, int amountOrProduct, int serial)
     BackendUserDataService::RemoveUserData({"Granted"});
 }
 
-/// Gives the player a reward if its serial number is new. First waits a moment, so that the profile has time to load. Examples are
-/// "Gift-3-12", with an amount and a serial number, and "ShopProduct-7001-12", with the id of a product instead of an amount.
+/// Gives the player a reward such as "Gift-3-12" (amount 3, serial number 12) or "ShopProduct-7001-12" (product id 7001), if its serial
+/// number is new. First waits a moment, so that the profile has time to load.
 static IsReadable GrantSoon(const QString& value)
 {
     Fields fields(value);
@@ -111,8 +110,8 @@ static IsReadable GrantSoon(const QString& value)
     return fields.AreValid();
 }
 
-/// Applies a ban such as "2026-12-01 18:30:00|reason". "Perm" instead of the date stands for a permanent ban. It is stored as a ban for
-/// one year, which starts again whenever the user data are applied.
+/// Applies a ban such as "2026-12-01 18:30:00|reason", or "Perm|reason" for a permanent ban. A permanent ban is stored as a one-year ban,
+/// which is renewed whenever the user data are applied.
 static IsReadable ApplyBan(const QString& value)
 {
     Fields fields(value, '|');
@@ -170,9 +169,8 @@ static IsReadable SetNumber(const QString& value)
     return number.has_value();
 }
 
-/// Activates or deactivates a bonus, unless its preference already matches `isPaid`. Doesn't check the component `Bonus` instead, because
-/// during a match a bonus stays active after its preference has been deleted. If the preference of a paid bonus has been lost, it is
-/// stored again.
+/// Activates or deactivates a bonus if `isPaid` differs from its saved state, the preference `Bonus::Key`. Don't compare `isPaid` with the
+/// component `Bonus`: during a match, a bonus can be active although its preference has been deleted.
 template <class Bonus>
 static void SetBonus(bool isPaid)
 {
@@ -183,8 +181,8 @@ static void SetBonus(bool isPaid)
         Preferences::Set(Bonus::Key, 1);
 }
 
-/// Activates a bonus that the player has, and deactivates one that they don't have. If they got the same bonus on two installations, they
-/// get a `Ticket` for the second one, if this bonus has tickets.
+/// Activates the bonus if the player has paid for it, and deactivates it if not. A second payment, made on another installation, is
+/// refunded as a `Ticket`, if the bonus has tickets.
 template <class Bonus, class... Ticket>
 static IsReadable ApplyPaidBonus(const QString& value)
 {
@@ -221,8 +219,8 @@ static void Wear(int id)
         core.Replace<Worn>(id);
 }
 
-/// Applies the player's card back and title. Also applies an avatar that was a prize in the first season, or an ordinary one if the
-/// player's rating was too low to win the prize. `PlayerProfile::ApplyLooks` applies all other avatars.
+/// Applies the player's card back and title. `PlayerProfile::ApplyLooks` normally applies the avatar. This function only handles prize
+/// avatars from the first season: if the player's rating was too low, they get an ordinary avatar.
 static IsReadable WearDefaults(const QString& value)
 {
     Fields fields(value);

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The test panel's buttons for the back ends, and the administration panel that one of them opens.
+/// Developer tools for the back ends, including a panel for editing player accounts.
 DebugItem {
     component Field: InputField {
         property string name

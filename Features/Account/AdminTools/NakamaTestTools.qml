@@ -1,7 +1,6 @@
 import QtQuick
 import Game
 
-/// The test panel's section for Nakama.
 NakamaTestView {
     id: tools
 

@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// The actions of the test panel's buttons for Nakama. They only work in debug mode, because some of them give the player rating points or
+/// Implements the Nakama buttons in the test panel. They only work in debug mode, because some of them give the player rating points or
 /// items.
 class NakamaTestView : public SceneObject {
     Q_OBJECT
@@ -12,7 +12,7 @@ class NakamaTestView : public SceneObject {
 
 public:
     Q_INVOKABLE static void TestSendUserData();
-    /// Requests a gain of 100 rating points and 2 weekly rating points.
+    /// Requests 100 points for the rating and 2 for the weekly rating.
     Q_INVOKABLE static void TestSendStatistics();
     Q_INVOKABLE static void TestPurchaseItem();
     Q_INVOKABLE static void ShowInventory();

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The windows for rewards and messages from the administrators, new versions and bans.
+/// The windows for bans, new versions, and the administrators' messages and rewards.
 Item {
     component RoundIcon: Item {
         property alias source: picture.source

@@ -25,8 +25,8 @@ void BanView::OnBan(const Ban& ban)
     GameController::DoActionWithDelay(hasStatistics, [ban] { CountOnce(ban); });
 }
 
-/// Counts the ban if it is new. The same ban is received again at every start. A ban with the same reason as the last one is new if the
-/// last one is over.
+/// Counts the ban if the previous one has expired or had a different reason. Otherwise, it is the same ban, which is received whenever the
+/// application starts.
 void BanView::CountOnce(const Ban& ban)
 {
     const auto lastEnd = Preferences::Text("BanEnd");

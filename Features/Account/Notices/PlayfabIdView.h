@@ -4,7 +4,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 
-/// Provides the player's id, with which administrators find the account.
+/// Provides the player's id. Administrators use it to find the account.
 class PlayfabIdView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -83,12 +83,12 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, O
     RequestUserDataUpdate(backend, others, markAsComplete, onError);
 }
 
-/// Stores `values`, which are all the statistics to send, in Nakama's storage. Also sends them to the leaderboards: `addedScores` contains
-/// the changes to ratings that the leaderboards add up (`Translation::SummedStatistics`), and `newScores` the new values of the other
-/// statistics.
+/// Stores the statistics in Nakama's storage (`values`), and sends scores to its leaderboards:
 ///
-/// The application reads the ratings from the leaderboards, so a failure to send `addedScores` is reported. It reads the other statistics
-/// from the storage, so a failure to send `newScores` is ignored.
+/// - `addedScores`: changes to the ratings that the leaderboards add up (`Translation::SummedStatistics`).
+/// - `newScores`: new values of the other statistics.
+///
+/// The application reads the other statistics from the storage, not from the leaderboards, so a failure to send `newScores` is ignored.
 void SendValuesAndScoresToNakama(
     const Statistics& values, Statistics newScores, const Statistics& addedScores, OnDone onDone, OnError onError)
 {
@@ -121,10 +121,9 @@ void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone,
 
 // The name, avatar, title and border (`Kind::Looks`)
 
-/// Returns the revision (see `SyncState.h`) to assume for a name and looks that a back end reports to this installation for the first
-/// time. The back ends can't store a revision for them. In a merge, the higher revision has priority. Former names get the lowest
-/// revisions, so that they don't replace the present name. Otherwise, PlayFab has priority over Nakama, because PlayFab normally has to
-/// accept a name before it is sent to Nakama.
+/// Returns the initial revision for a name from a back end, because the back ends can't store one. In a merge, the higher revision has
+/// priority (see `SyncState.h`). Former names get the lowest revisions, so that they don't replace the present name. Otherwise, PlayFab
+/// has priority over Nakama, because PlayFab normally has to accept a name first.
 int RevisionByPriority(const QString& name, MyCurrentBackend backend)
 {
     const auto isFormer = AccountNames::FormerNames().contains(name);
@@ -181,8 +180,8 @@ QHash<QString, QString> AdminCommandsIn(const Json& remote)
     return commands;
 }
 
-/// Removes the values that the profile already has. The features may apply the other values a few frames later. If an unchanged value was
-/// applied too, it would undo a change that the player has made in the meantime.
+/// Removes the values that the profile already has. The features may apply `data` a few frames later, and an unchanged value could then
+/// overwrite a new change by the player.
 QHash<QString, QString> WithoutValuesInProfile(QHash<QString, QString> data)
 {
     for (const auto& [key, value] : syncHooks.ProfileValues(Kind::UserData, {}).Members())
@@ -245,7 +244,7 @@ bool MustWaitForOtherData(CoreEntity received)
     return mustWaitForCurrentBackend || mustWaitForUserData;
 }
 
-// Reads and writes, for which the caller must hold the `Lock`
+// Reading and writing. The caller must hold the `Lock`.
 
 Routine FetchAndMerge(Kind kind, MyCurrentBackend backend, OnDone onDone, OnError onError)
 {
@@ -422,10 +421,12 @@ void WriteThrough(Kind kind, const Json& values, OnDone onDone, std::function<vo
     }
 }
 
-/// Returns whether an upload must wait. This only affects the player's name and looks, which are their avatar, title and border. Before
-/// the first upload, the looks from the back end are merged into the profile. The profile only accepts an avatar or border that the player
-/// owns, so the user data, which list the owned items, must be applied first. While PlayFab is up, the name is sent to Nakama only after
-/// PlayFab has accepted it, because PlayFab may reject a name.
+/// Returns whether an upload must wait. Only uploads of the player's name, avatar, title and border (`Kind::Looks`) can wait.
+///
+/// Before the first upload, the back end's avatar is merged into the profile, but only if the player owns it. The user data list the owned
+/// avatars, so they must be applied first.
+///
+/// While PlayFab is up, a name is only sent to Nakama after PlayFab has accepted it, because PlayFab may reject a name.
 static bool MustPostpone(Kind kind, MyCurrentBackend backend)
 {
     if (kind != Kind::Looks)

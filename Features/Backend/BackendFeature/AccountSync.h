@@ -16,22 +16,21 @@ struct Lock : AsyncLock {
     Lock(Kind kind, MyCurrentBackend backend) : AsyncLock(QString("courier %1 %2").arg(int(kind)).arg(int(backend))) { }
 };
 
-/// Merges `values`, which must be all values of this kind at the back end, with the player's values on this device. The merge can take
-/// several seconds, because it may have to wait for the server's time or for other data of the player. The caller must hold the `Lock`
-/// until the routine ends.
+/// Merges a back end's values with those on this device. `values` must contain all of the back end's values of this kind. The merge can
+/// take several seconds if other data, such as the server's time, haven't arrived yet. The caller must hold the `Lock` until the routine
+/// ends.
 Routine MergeReceived(Kind kind, MyCurrentBackend backend, Json values);
 void MergeReceivedSystem();
 
 /// Reads all values of this kind from the back end and merges them with those on this device. Calls exactly one of the callbacks.
 Routine Read(Kind kind, MyCurrentBackend backend, std::function<void()> onDone, Callback<QString> onError);
 
-/// Sends the offered values to one back end, together with all other values that it lacks. Some values are never synchronised, such as
-/// administrators' commands (see `SyncState::IsSynced`). If all offered values are of this sort, they are sent alone and without reading
-/// the back end first.
+/// Sends the offered values to one back end, together with all other values that the back end lacks. If all offered values are
+/// unsynchronised, such as administrators' commands (see `SyncState::IsSynced`), no other values are sent.
 ///
 /// The write may have to wait for earlier ones. If the caller stores the offered values on this device in the meantime, it must set
-/// `*areStoredLocally` to true. The write then sends the values from the device instead, because they may have changed again. Values that
-/// are never synchronised are always sent as offered.
+/// `*areStoredLocally` to true. For synchronised values, the write then uses the latest ones from the device, because they may have
+/// changed again.
 Routine Write(Kind kind, MyCurrentBackend backend, Json offered, std::function<void()> onDone, Callback<QString> onError,
     std::shared_ptr<bool> areStoredLocally = {});
 
@@ -42,8 +41,8 @@ void WriteBehind(Kind kind, const Json& values);
 /// `onError` receives two error messages, from PlayFab and from Nakama. Calls exactly one of the callbacks.
 void WriteThrough(Kind kind, const Json& values, std::function<void()> onDone, std::function<void(const QString&, const QString&)> onError);
 
-/// Starts the background routines that keep both back ends up to date. They read a back end that hasn't reported its values yet, send the
-/// values that it lacks, and retry after a failure.
+/// Starts the background routines that keep both back ends up to date. They fetch a back end's values if necessary, send the values that
+/// it lacks, and retry after a failure.
 void StartUploads();
 
 } // namespace AccountSync

@@ -37,8 +37,8 @@ static void CreateBackendTitledataSystem(CoreEntity login)
         core.Holder<Backend>().Replace<TitleData>(login.Get<TitleData>());
 }
 
-/// Makes Nakama the preferred back end, instead of PlayFab, if the title data of any back end contain "NakamaPriority". Otherwise, removes
-/// this preference. The title data are the studio's settings for all players.
+/// Gives Nakama priority over PlayFab if "NakamaPriority" is in either back end's title data, the studio's settings for all players.
+/// Otherwise, removes the priority.
 static void CreateNakamaPriorityWhenTitleDataSystem()
 {
     const auto demandsNakama
@@ -57,8 +57,8 @@ static void CreateBackendIdSystem()
         core.Holder<Backend>().Replace<BackendId>(playFabId->value);
 }
 
-/// Stores the player's PlayFab id and Nakama id in the user data, so that others can find the player at either back end. Also runs when
-/// user data arrive. If an administrator has copied them from another account, they contain that account's ids, which must be replaced.
+/// Stores the player's PlayFab id and Nakama id in the user data, so that others can find the player on either back end. Also runs when
+/// user data is received, because an administrator may have copied it from another account, including that account's ids.
 static void SendIdsOfBothBackendsSystem()
 {
     const auto* nakamaId = core.Holder<NakamaEntity>().Find<NakamaId>();

@@ -18,7 +18,7 @@ bool IsLoggedIn();
 /// Returns whether the player has logged in to the alternative back end, a third server that is used if the PlayFab login fails (see
 /// `PlayfabAlternativeService`). Stays true after a later PlayFab login. This server stores neither user data nor statistics.
 bool IsAlternativeUp();
-/// Returns whether any of the three back ends has logged the player in.
+/// Returns whether the player has logged in to any of the three back ends.
 bool HasAnyLogin();
 /// Returns the preferred back end if it is up, otherwise the other one, or `NotConnection` if neither is up. Nakama is preferred if it has
 /// priority (`NakamaPriority`) or is set in `GameController::CurrentBackend`. The result can change at any time.
@@ -29,7 +29,7 @@ CoreEntity LoginOf(MyCurrentBackend backend);
 /// Sets whether Nakama has priority over PlayFab. The setting is stored in the preferences.
 void SetNakamaPriority(bool hasPriority);
 
-/// Returns the player's id at the back end in use, or an empty string if it isn't known yet.
+/// Returns the player's id on the current back end, or an empty string if it isn't known yet.
 QString LocalId();
 
 using OnError = Callback<PlayFabError>;
@@ -42,14 +42,13 @@ void GetTime(const PlayFab::GetTimeRequest& request, Callback<PlayFab::GetTimeRe
 /// Requests the player's friends. On Nakama, the result doesn't include pending friend requests.
 void GetFriendsList(const PlayFab::GetFriendsListRequest& request, Callback<PlayFab::GetFriendsListResult> onResult, OnError onError = {});
 void AddFriend(const PlayFab::AddFriendRequest& request, Callback<PlayFab::AddFriendResult> onResult, OnError onError = {});
-/// Removes a friend at `backend`. The request must contain the friend's id at this back end.
+/// Removes a friend on `backend`. The request must contain the friend's id on that back end.
 void RemoveFriend(const PlayFab::RemoveFriendRequest& request, MyCurrentBackend backend, Callback<PlayFab::RemoveFriendResult> onResult,
     OnError onError = {});
 
 void GetCatalogItems(
     const PlayFab::GetCatalogItemsRequest& request, Callback<PlayFab::GetCatalogItemsResult> onResult, OnError onError = {});
-/// Consumes an item at `backend`, which must be the back end that listed the item. Nakama ignores `ConsumeCount` and consumes a single
-/// use.
+/// Consumes an item from the player's inventory on `backend`. Nakama ignores `ConsumeCount` and consumes a single use.
 void ConsumeItem(const PlayFab::ConsumeItemRequest& request, MyCurrentBackend backend, Callback<PlayFab::ConsumeItemResult> onResult,
     OnError onError = {});
 

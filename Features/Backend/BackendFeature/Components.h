@@ -8,19 +8,19 @@
 
 enum class MyCurrentBackend { Playfab, Nakama, NotConnection };
 
-/// Marks the entity that holds the back ends' data for the features.
+/// Marks the entity where features find data from the back ends.
 struct Backend {
     using Kind = Core<Unique>;
 };
 
-/// On the `Backend` entity after the first login to PlayFab or Nakama: whether each of them has logged the player in.
+/// The back ends that the player has logged in to. Set on the `Backend` entity after the first login to PlayFab or Nakama.
 struct BackendAuthenticate {
     using Kind = Core<>;
     bool IsPlayFab = false;
     bool IsNakama = false;
 };
 
-/// On the `Backend` entity: the player's id at the back end in use.
+/// The player's id on the current back end. Set on the `Backend` entity.
 struct BackendId {
     using Kind = Core<AnyEvent>;
     QString id;
@@ -32,8 +32,8 @@ struct TitleData {
     QHash<QString, QString> value;
 };
 
-/// On the `Backend` entity: the latest user data for the features to apply, by key. On the `Playfab` and `NakamaEntity` entities: all user
-/// data that this back end last reported.
+/// User data by key. On the `Backend` entity, the latest values for other features to read. On the `Playfab` and `NakamaEntity` entities,
+/// all values that the back end last reported.
 struct UserData {
     using Kind = Core<AnyEvent>;
     QHash<QString, QString> value;
@@ -61,8 +61,8 @@ struct ProfileChangePending {
     int FramesLeft = 2;
 };
 
-/// Set in the first frame, after the synchronisation has compared the profile with the values that it stored in the last run. If a system
-/// changed the profile earlier, the change could be mistaken for a loss of preferences, and be undone.
+/// Set in the first frame, once the synchronisation of the player's data has started. If a system changes the profile earlier, the
+/// synchronisation could undo the change.
 struct SyncHasStarted {
     using Kind = Core<Unique>;
 };

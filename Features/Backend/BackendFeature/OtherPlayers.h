@@ -15,11 +15,11 @@ Task<PlayFab::GetAccountInfoResult, PlayFabError> AskForAccount(const QString& i
 Task<PlayFab::GetPlayerProfileResult, PlayFabError> AskForProfile(const QString& id);
 /// Returns the player's public user data.
 Task<Data, QString> AskForUserData(const QString& id);
-/// Returns the player's value of a statistic. On Nakama, the entry contains only the value.
+/// Returns a player's leaderboard entry. On Nakama, the entry contains only the statistic's value.
 Task<PlayFab::PlayerLeaderboardEntry, QString> AskForStatistic(const QString& id, const QString& statistic);
 
-/// Calls `show` with the known name, which may be empty, and again with the name from the back end. A player without a name is shown by
-/// their id. If the request fails and no name was known, calls `show` with `nameAfterFailure`.
+/// Calls `show` with `knownName`, which may be empty, and again with the name from the back end, or with the id if the player has no name.
+/// If the request fails and `knownName` is empty, calls `show` with `nameAfterFailure`.
 Routine LookUpName(QString id, QString knownName, QString nameAfterFailure, std::function<void(const QString&)> show);
 
 } // namespace OtherPlayers

@@ -15,15 +15,15 @@ struct SyncHooks {
     /// Returns whether a request such as adding coins or unlocking an item hasn't been applied to the profile yet.
     bool (*HasUnsettledChanges)();
 
-    /// Raises the player's total of purchases to the one in the merged statistics, but only after both back ends have reported their user
-    /// data. Called whenever values have been merged. The features read the user data themselves, from the `Backend` entity.
+    /// Raises the profile's purchase total to the total in the merged statistics, but only after both back ends have reported their user
+    /// data. Called after values have been merged. Doesn't apply other user data, because the features read it from the `Backend` entity.
     void (*ApplyUserData)();
     /// Applies the merged statistics to the profile. Match counters can only decrease if `isForced` is true.
     void (*ApplyStatistics)(bool isForced);
     void (*ApplyLooks)(const Json& looks);
 
-    /// Takes back coins and gems for achievements that have been rewarded twice: on this device (`local`) and in another installation
-    /// (`remote`), both after their last common values (`base`).
+    /// Takes back coins and gems for achievements that were rewarded both on this device (`local`) and in another installation (`remote`)
+    /// since their last common values (`base`).
     void (*RevokeDoubleRewards)(const Json& remote, const Json& base, const Json& local);
     /// Merges a remote value with the local one, for example by adding the change made on this device since `base`. `base` is their last
     /// common value, or null if it isn't known.

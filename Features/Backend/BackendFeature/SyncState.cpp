@@ -7,33 +7,34 @@
 struct RemoteRecord {
     /// The values that the back end last reported or confirmed, or null before its first report.
     Json LastKnown;
-    /// The back end's expected values after each write that hasn't been confirmed.
+    /// For each unconfirmed write, the values that the back end will have if the write succeeds.
     QList<Json> PendingSnapshots;
-    /// The revisions of writes from earlier runs that were never confirmed. Such a write may still reach the back end late, and restore
-    /// old values there, which must not be merged.
+    /// The revisions of unconfirmed writes from earlier runs of the application. If such a write arrives late, the back end may report old
+    /// values, which must be ignored.
     QList<Json> AbandonedRevisions;
 
-    // The members below are only valid in this run, and aren't saved.
+    // The members below aren't saved in the preferences.
 
     bool HasReportedInThisRun = false;
-    /// The run ids that the back end stores under `SyncState::RunsKey`, joined by hyphens. Only set for the user data.
+    /// The ids of application runs that the back end stores under `SyncState::RunsKey`, joined by hyphens. Only set in the record for
+    /// `Kind::UserData`.
     QString FullyUploadedRuns;
-    /// False until the back end has reported in this run. After a write, false until the back end confirms it or reports its values again.
+    /// Becomes true when the back end reports its values or confirms a write, and false when a write is sent.
     bool IsUpToDate = false;
     std::optional<Json> CachedMissingValues;
 };
 
 struct KindState {
     Json Local;
-    /// The last values from earlier installations, or those set by `StartFromProfile` if none are known. A merge can use them to determine
-    /// what has changed on this device. `BaseCoveringLocalSpending` may have raised amounts such as coins.
+    /// The last values from earlier installations, or initial values from `StartFromProfile` if none are known. A merge can compare them
+    /// with `Local` to find the changes made on this device. `BaseCoveringLocalSpending` may have raised amounts such as coins.
     Json Base;
-    /// The earlier runs with changes, followed by this run. After a run in which both back ends have reported, the next run starts a new
-    /// list. Each item has a `runId`, and the local values at the start of the run as `localAtStart`.
+    /// The earlier runs of the application that changed values, followed by this run. The list starts after the last earlier run in which
+    /// both back ends reported their values. Each item has a `runId`, and the local values at the start of the run as `localAtStart`.
     QList<Json> RunsSinceSync;
     std::array<RemoteRecord, 2> Remotes;
-    /// The values that the profile now has in place of lost preferences. `Local` still contains the old values, and the next merge
-    /// restores them in the profile.
+    /// The values that the profile has instead of lost preferences. The lost values are still in `Local`, and the next merge restores them
+    /// in the profile.
     Json ProfileAfterPreferenceLoss = Json::Object();
 };
 
@@ -86,7 +87,7 @@ Json SyncedOnly(Json values)
 
 constexpr const char* preferenceKeys[] = {"RememberedUserData", "RememberedStatistics", "RememberedLooks"};
 
-// The JSON keys of an item in `RunsSinceSync`. `runsOfOldVersions` is the id for all runs of versions that didn't store such items.
+// The JSON keys of an item in `RunsSinceSync`. Old versions didn't store such items, so all their runs share the id `runsOfOldVersions`.
 constexpr auto runId = "Run", localAtStart = "Had", runsOfOldVersions = "0";
 
 KindState Load(Kind kind)
@@ -147,8 +148,8 @@ void Save(Kind kind)
     nakama.CachedMissingValues.reset();
     const auto isSyncedWithBoth = playFab.HasReportedInThisRun && nakama.HasReportedInThisRun;
     const auto runsSinceSync = isSyncedWithBoth ? QList<Json>() : state.RunsSinceSync;
-    // The ids of the runs in `runsSinceSync` are sent to the back ends after the changes. If the preferences are later restored from a
-    // backup, the ids show which of the changes the back ends already have.
+    // Once a back end has all changes, it also receives the ids of the application runs that made them. If old preferences are later
+    // restored from a backup, these ids show which changes the back end already has.
     const auto hasChangedSinceSync = !runsSinceSync.isEmpty() && state.Local != runsSinceSync.first()[localAtStart];
     if (hasChangedSinceSync)
         AddRunsWithChanges(runsSinceSync);
@@ -166,7 +167,7 @@ void Save(Kind kind)
 constexpr int emptyAccountRevision = -1, newPlayerRevision = 0, missingRevision = 1;
 constexpr int runSuffixCount = 1000;
 
-/// Returns the revision of these values. It needs 64 bits, because 32 bits would overflow after about two million changes.
+/// Returns the revision of these values. Each change adds about 1000, so 32 bits would overflow after about two million changes.
 qint64 RevisionOf(const Json& snapshot)
 {
     if (snapshot.Names().isEmpty())
@@ -174,8 +175,8 @@ qint64 RevisionOf(const Json& snapshot)
     return snapshot[RevisionKey].IsNull() ? missingRevision : snapshot[RevisionKey].Long();
 }
 
-/// Returns the last three digits for this run's revisions. They differ from those of the revision with which the run started. If that
-/// revision came from a restored backup, the run could otherwise reuse a revision that the back ends already have for other changes.
+/// Returns the last three digits for new revisions. They differ from those of the revision with which the application started. Otherwise,
+/// after old preferences are restored from a backup, a new revision could equal one that the back ends already have for other changes.
 int SuffixUnlikeLastRun(const QList<Json>& runs)
 {
     const auto lastSuffix = runs.isEmpty() ? 0 : RevisionOf(runs.last()[localAtStart]) % runSuffixCount;
@@ -183,8 +184,8 @@ int SuffixUnlikeLastRun(const QList<Json>& runs)
     return suffix < lastSuffix ? suffix : suffix + 1;
 }
 
-/// Returns the snapshot with the next revision, such as 57123 for the 57th change, made by a run with the suffix 123. `Looks` keep their
-/// revision, because the back ends couldn't store a new one.
+/// Returns the snapshot with the next revision: 57123 for the 57th change if `SuffixUnlikeLastRun` returns 123. `Looks`, such as the
+/// player's name, keep their revision, because the back ends can't store one.
 Json WithNextRevision(Kind kind, Json snapshot)
 {
     const auto canBackendsStoreRevision = kind != Kind::Looks;
@@ -208,9 +209,8 @@ Json ProfileChanges(Kind kind)
     return changes;
 }
 
-/// Uses the profile's values as the first local values. In a new installation, they are also the base. After an update from a version
-/// without synchronisation, it isn't known which of these values the back ends already have. The base then contains nothing but a
-/// revision.
+/// Initialises `Local` with the profile's values. In a new installation, `Base` gets the same values. After an update from a version
+/// without synchronisation, `Base` gets only a revision, because it isn't known which values the back ends already have.
 void StartFromProfile(Kind kind)
 {
     auto& state = StateOf(kind);
@@ -262,8 +262,8 @@ Json ChangesBetween(const Json& base, const Json& remote)
     return changes;
 }
 
-/// Returns the base's value, or 0 if it is missing there. Returns null if the base is empty or only has a revision, because its values
-/// then count as unknown.
+/// Returns the last common value from `base`, or 0 if it is missing there. If `base` contains at most a revision, the common values are
+/// unknown, and the result is null.
 Json BaseValueOrZero(const Json& base, const QString& name)
 {
     const auto hasOnlyRevision = base.Names().size() < 2;
@@ -287,11 +287,11 @@ Json Merge(Json local, const Json& base, const Json& remoteChanges)
     return local;
 }
 
-/// Returns the remote values as the new base, but raises amounts such as coins to at least what the player has spent on this device. The
-/// amount spent is computed as the base minus the local value, so a lower base would hide a part of it.
+/// Returns the new `Base`: the remote values, but with amounts such as coins raised to at least what the player has spent on this device.
 ///
-/// Example: the player had 500 coins and has spent 400. If the back end reports 300, the player has no coins left, and the new base is 400
-/// instead of 300. If the other back end then reports 2000, the 400 spent coins are subtracted, and the player has 1600.
+/// Example: the player had 500 coins and has spent 400. If the back end reports 300, the player has no coins left. A base of 300 would
+/// mean that only 300 coins were spent, so the new base is 400. If the other back end then reports 2000, the player has 2000 - 400 = 1600
+/// coins.
 Json BaseCoveringLocalSpending(const Json& remote, const Json& oldBase, const Json& local)
 {
     auto newBase = remote;
@@ -346,8 +346,8 @@ MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& commonBase)
     return state.Local == oldLocal ? MergeResult::Unchanged : MergeResult::Changed;
 }
 
-/// Returns the base for a merge with this back end. `BaseCoveringLocalSpending` may have raised values that came from this back end. The
-/// raised values are only meant for merges with the other back end, so this function then returns the original ones.
+/// Returns `Base` for a merge with this back end. If `Base` came from this back end and `BaseCoveringLocalSpending` has raised amounts in
+/// it, returns the original values, because the raised amounts are only meant for merges with the other back end.
 Json BaseFromEarlierInstallations(Kind kind, MyCurrentBackend backend)
 {
     const auto& state = StateOf(kind);
@@ -357,9 +357,9 @@ Json BaseFromEarlierInstallations(Kind kind, MyCurrentBackend backend)
     return isBaseFromBackend && isBaseRaised ? remote : state.Base;
 }
 
-/// Returns candidates for the common base: the back end's last known values, the local values at the start of the first run in
-/// `RunsSinceSync`, and the local values after each past run whose changes have all arrived at the back end. `remoteRevision` is the
-/// revision of the back end's current values.
+/// Returns values that may be common to this device and the back end: the back end's last known values, the local values at the start of
+/// the first run in `RunsSinceSync`, and the local values after each earlier run whose changes have all reached the back end.
+/// `remoteRevision` is the back end's current revision.
 QList<Json> UploadedSnapshots(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
     const auto& runs = StateOf(kind).RunsSinceSync;
@@ -369,7 +369,7 @@ QList<Json> UploadedSnapshots(Kind kind, MyCurrentBackend backend, qint64 remote
     QList snapshots{lastReport, localAtLastSync};
     for (qsizetype run = 0; run + 1 < runs.size(); ++run) {
         const auto& localAfterRun = runs[run + 1][localAtStart];
-        // If the back end has never reported to this installation, a remote revision that equals a local one is a coincidence.
+        // No values are sent to a back end before it has reported its own, so equal revisions are a coincidence until then.
         const auto hasRemoteRevision = !lastReport.IsNull() && RevisionOf(localAfterRun) == remoteRevision;
         const auto isRunUploaded = uploadedRuns.contains(runs[run][runId].Text());
         if (hasRemoteRevision || isRunUploaded)
@@ -392,8 +392,8 @@ Json FindCommonBase(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
     return newestCommon;
 }
 
-/// Merges a back end's values with the local ones. Their revision decides whether all changes are merged, only edits by administrators, or
-/// nothing (see the three cases at the top of `SyncState.h`).
+/// Merges `remote`, a back end's values, into the local values. Depending on the revision of `remote`, merges all its changes, only edits
+/// by administrators, or nothing (see the top of `SyncState.h`).
 MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& remote)
 {
     const auto& base = StateOf(kind).Base;
@@ -438,7 +438,7 @@ void AbandonWritesOfEarlierRuns(RemoteRecord& record)
     record.AbandonedRevisions = record.AbandonedRevisions.last(std::min<qsizetype>(record.AbandonedRevisions.size(), maxRevisions));
 }
 
-/// Combines the two oldest runs, to limit the length of the list. The result has the id of the second run, because a back end that has all
+/// Combines the two oldest application runs, to limit the length of the list. The result keeps the second run's id: a back end with all
 /// changes of the second run also has those of the first.
 void CombineFirstTwoRuns(QList<Json>& runs)
 {
@@ -451,9 +451,8 @@ void AddThisRun(Kind kind)
     constexpr int maxRuns = 10;
     const auto& local = StateOf(kind).Local;
     auto& runs = StateOf(kind).RunsSinceSync;
-    // If the last run couldn't save its changes, for example because the disk was full, they may exist only on the back ends. A back end
-    // that has them also has all earlier changes. The list of runs is therefore cleared, so that a merge doesn't count the earlier changes
-    // twice.
+    // If the last run couldn't save its changes, for example because the disk was full, a back end may have newer values than this device.
+    // These values include all earlier changes from this device. Clearing the list prevents a merge from adding those changes again.
     const auto mayOnlyBackendsHaveLastChanges = Preferences::HaveLostChanges();
     if (mayOnlyBackendsHaveLastChanges)
         runs.clear();
@@ -599,8 +598,8 @@ void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values)
     constexpr int maxUnansweredTries = 2;
     auto& record = RemoteOf(kind, backend);
     const auto valuesAfterWrite = WithChanges(record.LastKnown, SyncedOnly(values));
-    // A failed write is retried, but the failed attempt may still arrive after the retry has been confirmed. The snapshot is therefore
-    // stored up to twice: the confirmation removes one copy, and the other is needed to recognise late attempts.
+    // A failed write is retried, but the failed attempt may still reach the back end later. The same snapshot is therefore stored for both
+    // attempts. Confirming the retry removes one copy, and the other identifies the late attempt.
     if (record.PendingSnapshots.count(valuesAfterWrite) < maxUnansweredTries)
         record.PendingSnapshots << valuesAfterWrite;
     record.IsUpToDate = false;

@@ -28,8 +28,8 @@
 /// After the merge, the back end is sent the values that it lacks.
 namespace SyncState {
 
-/// The values of each kind are merged and stored together. Values are strings or numbers, or null if nothing is stored. `Looks` are the
-/// player's name, and the avatar, title and border that others see.
+/// The kinds of synchronised values. Each kind is merged and stored separately. Values are strings or numbers, and a missing value is
+/// null. `Looks` are the player's name, avatar, title and border.
 enum class Kind { UserData, Statistics, Looks };
 inline constexpr Kind Kinds[] = {Kind::UserData, Kind::Statistics, Kind::Looks};
 
@@ -39,12 +39,12 @@ inline const QStringList AdminCommandKeys{"EditPrefs", "ResetPrefs", "DeletePref
 inline constexpr auto TimeOnlineKey = "LastTimeOnline";
 
 inline constexpr auto RevisionKey = "Revision";
-/// The user data key under which each back end stores the ids of the runs whose changes it has received. The latest changes of a run may
-/// still be missing.
+/// The user data key for the ids of the application runs whose changes the back end has received. The latest changes of a run may still be
+/// missing.
 inline constexpr auto RunsKey = "Runs";
 
-/// Returns whether the value is synchronised. Administrators' commands, `TimeOnlineKey` and `RunsKey` aren't. "MutedMark" isn't either:
-/// Nakama adds up the values that it receives, so a value that is sent again would be counted twice.
+/// Returns whether the value is synchronised. False for administrators' commands, `TimeOnlineKey`, `RunsKey` and "MutedMark". Nakama adds
+/// up the "MutedMark" values that it receives, so a value that is sent again would be counted twice.
 bool IsSynced(const QString& name);
 
 Json LocalValues(Kind kind);
@@ -52,11 +52,11 @@ void ChangeLocal(Kind kind, const Json& changes);
 /// Updates the local values with the changes made to the profile since the last call.
 void ReadProfileChanges();
 
-/// Starts the synchronisation of this run. If the profile has lost values since the last run, because preferences are missing, the next
-/// merge restores them.
+/// Starts the synchronisation when the application starts. If the profile has lost values because preferences are missing, the next merge
+/// restores them.
 void StartRun();
-/// Runs `deletePreferences`, which carries out an administrator's command to delete some or all preferences. The player's account must not
-/// lose any values because of this, so the next merge restores them in the profile.
+/// Runs `deletePreferences`, which deletes preferences on an administrator's command. The player's synchronised values must not be lost,
+/// so the next merge restores them in the profile.
 void PreserveDuring(const std::function<void()>& deletePreferences);
 
 enum class MergeResult { Unchanged, Changed, ForcedByAdmin };
@@ -66,22 +66,22 @@ MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& allValues
 /// Returns whether the back end has reported its values in this run.
 bool HasReported(Kind kind, MyCurrentBackend backend);
 
-/// Returns whether a merge may need the ids of earlier runs, which the back end stores in its user data under `RunsKey`.
+/// Returns whether a merge may need the value of `RunsKey` to determine which earlier changes the back end already has.
 bool NeedsRunsToMerge(Kind kind);
 
-/// Returns the values to send to the back end, so that it has the same ones as this device. Null removes a value. The result is empty if
-/// the back end has never reported its values. It is cached, so this can be called in every frame.
+/// Returns the changes to send to the back end to make its values match this device's. Null removes a value. The result is empty if the
+/// back end has never reported its values. It is cached, so this function can be called in every frame.
 const Json& MissingValues(Kind kind, MyCurrentBackend backend);
-/// Returns the missing values together with `offered`, the new values that a caller of `AccountSync::Write` wants to send. Synchronised
-/// values aren't sent without the missing ones, because their new revision means that the back end has received all earlier changes too.
+/// Returns the missing values together with `offered`, the new values to send. Both must be sent together, because a back end that has the
+/// new revision is assumed to have all earlier changes too.
 Json MissingValuesWith(Kind kind, MyCurrentBackend backend, const Json& offered);
 /// Returns the value to send for `RunsKey`, or an empty string if the back end already has it. Send it only when the back end has all
 /// other user data and all statistics.
 QString MissingRuns(MyCurrentBackend backend);
 /// Returns the values that the back end last reported or confirmed.
 Json RemoteValues(Kind kind, MyCurrentBackend backend);
-/// Returns whether the back end must be read before the next write, because it hasn't reported its values in this run or since the last
-/// unconfirmed write.
+/// Returns whether the back end must be read before the next write. A read is needed once per application run, and after every unconfirmed
+/// write.
 bool NeedsFetch(Kind kind, MyCurrentBackend backend);
 void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values);
 void MarkConfirmed(Kind kind, MyCurrentBackend backend, const Json& values);

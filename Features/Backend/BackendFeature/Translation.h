@@ -40,7 +40,7 @@ inline QHash<QString, QString> TextsOf(const QHash<QString, int>& numbers)
     return texts;
 }
 
-/// The ratings that the back ends add up: they add a new value to the stored one, instead of replacing it.
+/// The ratings that the back ends update by adding the received value to the stored one.
 inline const QStringList SummedStatistics{"MMRS5", "MMRS5_V3", "WeeklyMMR_V3"};
 
 /// Returns a back end's statistics in a form that can be merged. Missing ratings are added: "MMRS5" with the value of "MMRS5_V3", and the

@@ -2,8 +2,8 @@
 
 #include <QString>
 
-/// Lets the studio's realtime server select the back end and the Nakama server, but only if `VelloranMirror::MyUniqueId` is "Emergency".
-/// The selection takes effect the next time the application is started. Ridad ignores the selected back end.
+/// Lets the studio's realtime server select the back end and the Nakama server for clients with the special id "Emergency"
+/// (`VelloranMirror::MyUniqueId`). The selection takes effect after a restart. The Ridad build ignores the selected back end.
 namespace BackendEmergencyScript {
 
 /// Reads settings from a message such as "name1Ωvalue1∞name2Ωvalue2", and stores them. They can redirect logins, so the message must come

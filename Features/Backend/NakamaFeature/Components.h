@@ -13,19 +13,19 @@ struct NakamaEntity {
     using Kind = Core<Unique>;
 };
 
-/// On the `NakamaEntity`: the player's id at Nakama.
+/// The player's Nakama id. Set on the `NakamaEntity`.
 struct NakamaId {
     using Kind = Core<AnyEvent>;
     QString id;
 };
 
-/// On the `NakamaEntity`: the session that the login returned. `Nakama::Client` may have renewed it since.
+/// The session that the login returned. `Nakama::Client` may have renewed it since. Set on the `NakamaEntity`.
 struct NakamaLoginResult {
     using Kind = Core<>;
     Nakama::Session session;
 };
 
-/// On the `NakamaEntity`, once the login has succeeded.
+/// Marks the `NakamaEntity` after a successful login.
 struct NakamaAuthenticate {
     using Kind = Core<>;
 };

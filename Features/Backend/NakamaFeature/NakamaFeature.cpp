@@ -109,8 +109,8 @@ static void MarkAccountWithoutPlayFabWhenUserDataSystem(CoreEntity nakama)
 }
 
 /// Carries out an administrator's command such as "Gem_500|Credit_2000", which sets the player's scores on the leaderboards "Gem" and
-/// "Credit". Successful changes, and those without a valid number, are removed from the command. The others are retried when the user data
-/// are received again.
+/// "Credit". Failed changes stay in the command, and are retried after the next download of the user data. Changes without a valid number
+/// are dropped.
 static Routine CarryOutForceStat()
 {
     constexpr auto command = "ForceStat", collection = "UserData";

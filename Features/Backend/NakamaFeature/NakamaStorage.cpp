@@ -74,7 +74,7 @@ Nakama_V2Service::Records RecordsOf(const Json& dictionary)
 
 } // namespace
 
-// Storage objects of the players
+// Players' storage objects
 
 void Nakama_V2Service::ReadCollection(const QString& collection, const QString& userId, Callback<Json> onResult, OnError onError)
 {
@@ -201,7 +201,7 @@ void Nakama_V2Service::PurchaseItem(const QString& itemId, int amount, OnDone on
         ChangeObject("Inventory", changeUses, InventoryErrors, onDone, onError).Detach();
 }
 
-// Storage objects of the server
+// Server-owned storage objects
 
 void Nakama_V2Service::ReadServerObject(
     const QString& collection, const QString& key, Callback<std::optional<QString>> onResult, OnError onError)

@@ -49,8 +49,8 @@ Routine Nakama_V2Service::KeepSocketConnected()
     }
 }
 
-/// Reads the friend list, and retries until that succeeds. The server reports each friend request or acceptance only once, so the
-/// application could miss it without a retry.
+/// Reads the friend list, and retries until that succeeds. The server announces changes such as a friend request only once, so without a
+/// retry the list could stay out of date.
 Routine Nakama_V2Service::KeepTryingToLoadFriends()
 {
     while (!co_await Ask<Nakama::ApiFriendList, QString>([this](auto succeed, auto fail) { GetFriendList(succeed, fail); }))
@@ -161,8 +161,8 @@ void Nakama_V2Service::AddFriend(const QString& friendId, OnDone onDone, OnError
         CheckAndAddFriend(friendId, added, LogAndPassMessage("Error adding friend: ", onError)).Detach();
 }
 
-/// Adds a friend, after checking that the player exists and isn't a friend or invited yet. Without these checks, the server may report
-/// success although it does nothing.
+/// Adds a friend, after checking that the player exists and isn't already a friend or invited. Without these checks, the server may do
+/// nothing and still report success.
 Routine Nakama_V2Service::CheckAndAddFriend(QString id, OnDone onDone, Callback<Nakama::ApiError> onError)
 {
     using namespace Nakama;

@@ -20,7 +20,7 @@ public:
     using OnDone = std::function<void()>;
     using OnError = Callback<QString>;
 
-    /// The avatar, title and border of a player who hasn't stored any.
+    /// The default avatar, title and border.
     static inline const QString DefaultAvatarUrl = "1000|1000|0";
 
     explicit Nakama_V2Service(QQuickItem* parent = nullptr);
@@ -56,7 +56,7 @@ public:
     void SendLeaderboard(const Statistics& statistics, OnDone onDone = {}, OnError onError = {});
     /// Replaces the stored score, even on a leaderboard that adds scores up. `onDone` must not be empty.
     void SetScore(const PlayFab::StatisticUpdate& statistic, OnDone onDone, OnError onError);
-    /// Requests the best records, ranked from 1.
+    /// Requests the best records. Ranks start at 1.
     void GetLeaderboard(const QString& statisticName, int maxResults, Callback<Nakama::ApiLeaderboardRecordList> onResult, OnError onError);
 
     /// Requests the player's own scores on these leaderboards. The result has the same order as `statisticNames`. If the player has no
@@ -65,7 +65,7 @@ public:
     /// Requests the player's own record. The result is empty if the player isn't on the leaderboard.
     void GetLeaderboardAroundPlayer(
         const QString& statisticName, Callback<std::optional<Nakama::ApiLeaderboardRecord>> onResult, OnError onError);
-    /// Converts Nakama's records to PlayFab's, and adds the names and looks from the players' accounts. Positions start at 1.
+    /// Converts Nakama's records to PlayFab's, and adds each player's name, avatar, title and border. Positions start at 1.
     void TranslateIApiLeaderboardRecordListInToGetLeaderboardResult(
         const Nakama::ApiLeaderboardRecordList& list, Callback<PlayFab::GetLeaderboardResult> onResult);
     /// Requests the players' profiles, by user id. After a failure the result is empty.
@@ -75,9 +75,9 @@ public:
     void CreateWeeklyLeaderboard();
 
     void GetUserProfile(const QString& userId, Callback<Nakama::ApiUser> onResult, OnError onError);
-    /// Changes the name of the player's account, and its avatar, title and border (`avatarUrl`). If an argument is empty, the value in the
-    /// player's profile is used. A guest's default name is never used this way: the account then keeps its name. The result is the account
-    /// as read back from the server.
+    /// Changes the account's name, and its avatar, title and border (`avatarUrl`). An empty argument is replaced by the value in the
+    /// player's profile. If `name` is empty and the profile only has a guest's default name, the account keeps its name. The result is the
+    /// account as read back from the server.
     void UpdateUserProfile(const QString& name, const QString& avatarUrl, Callback<Nakama::ApiUser> onResult, OnError onError);
 
     /// Requests the friend list, and also stores it as `NakamaFriendList`.
@@ -108,10 +108,9 @@ private:
     /// Returns whether the client is logged in. If it isn't, calls `onError` asynchronously.
     bool ConnectedOrFail(OnError onError);
 
-    // The functions below that send requests don't check whether the player is logged in, except for `CreateLeaderboard`. Their callers
-    // must check it first.
+    // Before calling the request functions below, check that the player is logged in. Only `CreateLeaderboard` does this itself.
 
-    /// Reads the members of all objects that a player has in the collection. The result is null if there are no objects.
+    /// Reads all objects that a player has in the collection, and merges them into one. The result is null if there are none.
     void ReadCollection(const QString& collection, const QString& userId, Callback<Json> onResult, OnError onError);
     /// Reads the player's object, changes it and writes it back. Holds a lock, so that changes to the same object run one after the other.
     Routine ChangeObject(QString collection, Change change, ChangeErrors errors, OnDone onDone, OnError onError);

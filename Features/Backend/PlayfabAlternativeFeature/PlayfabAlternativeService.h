@@ -6,15 +6,15 @@
 
 struct VlmNetworkMessage;
 
-/// The client of the alternative back end, which is used if the PlayFab login fails. Shortly after the start, it makes one attempt to load
-/// the title data, the catalogue and the player's items.
+/// The client of the alternative back end, which is used if the PlayFab login fails. After startup, the client tries once to load the
+/// title data (settings), the catalogue and the player's items.
 class PlayfabAlternativeService : public SceneObject, public Singleton<PlayfabAlternativeService> {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    /// Returns the player's id at the alternative back end. If the device has no id yet, creates one from a number in the title data and
-    /// stores it, or returns an empty string if that number is missing.
+    /// Returns the player's id at the alternative back end. If the device has no id yet, creates and stores one with a number from this
+    /// back end. Returns an empty string if that number is missing.
     QString KeptOrNewId() const;
 
     bool AlternativeLoaded = false;

@@ -10,17 +10,17 @@ struct Playfab {
     using Kind = Core<Unique>;
 };
 
-/// On the `Playfab` entity, once the alternative back end is used because the PlayFab login has failed.
+/// Set on the `Playfab` entity when the PlayFab login failed and the alternative back end is used instead.
 struct VlBackendAuthenticated {
     using Kind = Core<AnyEvent>;
 };
 
-/// On the `Playfab` entity, from the first successful PlayFab login until the application ends.
+/// Marks the `Playfab` entity after a successful PlayFab login. Never removed.
 struct PlayfabAuthenticate {
     using Kind = Core<AnyEvent>;
 };
 
-/// On the `Playfab` entity: the player's id at PlayFab, or at the alternative back end.
+/// The player's PlayFab id, or their id at the alternative back end. Set on the `Playfab` entity.
 struct PlayfabId {
     using Kind = Core<AnyEvent>;
     QString value;
@@ -38,12 +38,12 @@ struct PlayfabNewPlayer {
     bool value = false;
 };
 
-/// Starts a login to PlayFab, which also returns the player's data. Created when the player taps "Refresh", for example.
+/// Requests a PlayFab login, which also downloads the player's data. Created when the player taps "Refresh", for example.
 struct RequestPlayfabDeviceAuthenticate {
     using Kind = Game<>;
 };
 
-// Downloads and uploads of the profile
+// Profile downloads and uploads
 
 /// Set while received user data are waiting to be applied by `AccountFeature`.
 struct RecievePlayfabUserData {

@@ -6,7 +6,7 @@
 
 // PlayFab's own economy. Coins and gems aren't part of it, as they are stored as statistics.
 
-/// On the `Playfab` entity: the balances, by currency code.
+/// The balances, by currency code. Set on the `Playfab` entity.
 struct PlayfabVirtualCurrency {
     using Kind = Core<>;
     QHash<QString, int> value;
@@ -16,13 +16,13 @@ struct PlayfabVirtualCurrencyRechargeTime {
     QHash<QString, PlayFab::VirtualCurrencyRechargeTime> value;
 };
 
-/// The items of a catalogue. On the entity of a `PlayfabCatalogVersion`, or on the `Playfab` entity if the items came from the alternative
-/// back end (see `PlayfabAlternativeService`).
+/// The items of a catalogue. Set on the entity of a `PlayfabCatalogVersion`, or on the `Playfab` entity if the items came from the
+/// alternative back end (see `PlayfabAlternativeService`).
 struct PlayfabCatalogItems {
     using Kind = Core<>;
     QList<PlayFab::CatalogItem> value;
 };
-/// On the entity of a catalogue: its version. `storeId` contains this version, not the id of a store.
+/// The version of a catalogue. `storeId` contains this version, despite its name.
 struct PlayfabCatalogVersion {
     using Kind = Core<>;
     QString storeId;
@@ -97,7 +97,7 @@ struct PlayfabExecuteCloudScriptRequest {
     using Kind = Game<>;
     PlayFab::ExecuteCloudScriptRequest value;
 };
-/// On the entity of a `PlayfabExecuteCloudScriptRequest`: the callback for a failure.
+/// The callback for a failed `PlayfabExecuteCloudScriptRequest`. Set on the request's entity.
 struct PlayfabErrorCallback {
     using Kind = Game<>;
     Callback<PlayFabError> value;

@@ -50,8 +50,7 @@ static Routine LogIn()
     const auto isRefresh = game.Count<PlayfabRefresh>() > 0;
     auto overlay = isRefresh ? std::make_unique<LoadingHold>() : nullptr;
     const auto request = LoginRequest();
-    // The login also returns the player's data. Hold the locks for these data, because a write during the login could make the returned
-    // data outdated.
+    // The login also returns the player's data. The locks prevent concurrent writes, which could make the returned data outdated.
     const AccountSync::Lock statisticsLock(AccountSync::Kind::Statistics, MyCurrentBackend::Playfab);
     std::optional<AccountSync::Lock> userDataLock(std::in_place, AccountSync::Kind::UserData, MyCurrentBackend::Playfab);
     co_await statisticsLock;
@@ -65,7 +64,7 @@ static Routine LogIn()
     game.Create<PlayfabLoginResult>(*login);
     core.Replace<LastPlayfabLogin>(*login);
     overlay.reset();
-    // The player counts as logged in to PlayFab from the next frame. Until then, administrators' commands in the returned data would be
+    // Wait until the player is marked as logged in to PlayFab. Before that, administrators' commands in the returned data would be
     // ignored.
     auto untilSystemsApplyLogin = NextFrame();
     co_await untilSystemsApplyLogin;
@@ -78,8 +77,8 @@ static Routine LogIn()
     auto mergingUserData = mergeUnlessLeftOut(AccountSync::Kind::UserData, Translation::MapOf(payload.UserData));
     auto mergingStatistics = mergeUnlessLeftOut(AccountSync::Kind::Statistics, Translation::TextsOf(statistics));
     co_await mergingUserData;
-    // Merging the statistics may need user data that the login's result didn't include. `AccountSync` can only read them after their lock
-    // is released.
+    // Merging the statistics may need user data that the login result didn't include. Release the user data lock, so that `AccountSync`
+    // can read them.
     const auto letAccountSyncReadLeftOutData = [&] { userDataLock.reset(); };
     letAccountSyncReadLeftOutData();
     co_await mergingStatistics;

@@ -11,7 +11,7 @@ public:
     using OnError = Callback<PlayFabError>;
 
     void GetTime(const PlayFab::GetTimeRequest&, Callback<PlayFab::GetTimeResult> onResult, OnError onError);
-    /// Returns all keys, regardless of the requested ones.
+    /// Ignores the requested keys, and returns all title data.
     void GetTitleData(const PlayFab::GetTitleDataRequest&, Callback<PlayFab::GetTitleDataResult> onResult, OnError onError);
 
     void GetAccountInfo(const PlayFab::GetAccountInfoRequest& request, Callback<PlayFab::GetAccountInfoResult> onResult, OnError onError);

@@ -10,7 +10,7 @@ struct PlayfabTime {
     QDateTime PfabTime;
 };
 
-/// Set when the game's clock can be used. It then runs on the server's time, or on the device's time if the server's isn't available.
+/// Set while the game's clock can be used. The clock shows the server's time, or the device's time if the server's time isn't available.
 struct ClockIsSet {
     using Kind = Core<Unique>;
 };

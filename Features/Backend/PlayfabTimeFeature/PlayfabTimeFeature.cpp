@@ -19,14 +19,14 @@ static void RequestServerTime()
 
 static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
 {
-    // After a failed login, the clock may be set to the device's time. The server's time can be requested now, so make other features wait
-    // for it, unless it is already known.
+    // Make other features wait for the server's time, unless it is already known. The clock may have been set to the device's time after a
+    // failed login.
     const auto hasServerTime = core.Has<PlayfabTime>();
     core.Set<ClockIsSet>(hasServerTime);
     core.Destroy<PlayfabTimeRequestTries>();
     RequestServerTime();
-    // Received user data and statistics can't be applied before the clock is set, and some purchases wait for them. If the server's time
-    // takes too long, use the device's.
+    // If the server's time takes too long, use the device's time. Received user data and statistics can't be applied until the clock is
+    // set.
     constexpr float maxWaitForServerTime = 8;
     GameController::DoActionWithDelay(maxWaitForServerTime, UseDeviceClockUntilServerTimeIsKnown);
 }
@@ -72,7 +72,7 @@ static void AddDeltaTimeToPlayfabTime()
         RequestServerTime();
 }
 
-/// Requests the server's time, for example after the login, and then advances it every second.
+/// Requests the server's time, for example after login, and then updates `PlayfabTime` every second.
 struct PlayfabTimeFeature : Feature {
     PlayfabTimeFeature() : Feature("PlayfabTimeFeature")
     {

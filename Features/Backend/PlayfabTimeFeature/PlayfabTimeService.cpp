@@ -24,8 +24,7 @@ struct DateForm {
 };
 constexpr DateForm yearMonthDay{10, 3}, yearMonth{7, 2};
 
-/// Finds the first word that has the given date form, and returns one part of it. For example, the part with index 1 of "2026-12-01" is
-/// 12.
+/// Returns one part of the first word that has the given date format. For example, the part with index 1 of "2026-12-01" is 12.
 std::optional<int> FindDatePart(const QStringList& words, DateForm form, int index)
 {
     for (const auto& word : words) {
@@ -69,7 +68,7 @@ VlDateTime ReadParsed(const VlTryParseResult& parsed, const VlDateTime& now)
     return date;
 }
 
-/// Converts "01-12-2026" to "2026-12-01". Returns nothing unless the date has three parts with this separator.
+/// Converts "01-12-2026" to "2026-12-01". Returns nothing if `separator` doesn't split the date into three parts.
 std::optional<QString> WithYearFirst(const QString& date, QChar separator)
 {
     auto parts = date.split(separator);

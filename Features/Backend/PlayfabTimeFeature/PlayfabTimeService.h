@@ -17,7 +17,7 @@ struct VlTryParseResult {
     TimeFormat Format = TimeFormat::F24;
 };
 
-/// The game's clock, which provides the date and time for the features.
+/// The game's clock, which uses the server's time if available.
 namespace PlayfabTimeService {
 
 inline constexpr int AddToHours = 3;
@@ -27,12 +27,12 @@ inline constexpr std::array MonthDayCaps{31, 28, 31, 30, 31, 30, 31, 31, 30, 31,
 /// Returns the current time in the game: UTC plus three and a half hours, whatever the device's time zone. Uses the device's clock until
 /// the server's time is known.
 VlDateTime GetCurrentTime();
-/// Runs an action that depends on the date or time, as soon as the clock is set. If only the device's time is known then, which may be
-/// wrong, runs the action again when the server's time arrives.
+/// Runs a time-dependent action as soon as the clock is set. If the clock uses the device's time at first, runs the action again when the
+/// server's time arrives.
 void WhenClockIsSet(std::function<void()> action);
 /// Converts a time to the time zone of the game's clock.
 VlDateTime GameTimeOf(const QDateTime& moment);
-/// Returns the current time in UTC, for example for UNIX times. Uses the device's clock until the server's time is known.
+/// Returns the current time in UTC. Uses the device's clock until the server's time is known.
 QDateTime UtcNow();
 /// Returns a number that grows by one every Monday at midnight UTC, when the weekly leaderboards are reset.
 int ThisWeek();

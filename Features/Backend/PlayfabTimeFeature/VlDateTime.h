@@ -5,7 +5,7 @@
 
 class QDateTime;
 
-/// A date and time of the game's clock. A stored date can be invalid, such as 30 February, which counts as a day in March.
+/// A date and time in the game's time zone. The date can be invalid, such as 30 February, which counts as a day in March.
 struct VlDateTime {
     int Year = 1;
     int Month = 1;
@@ -31,7 +31,7 @@ struct VlDateTime {
     [[nodiscard]] VlDateTime AddDays(int amount) const;
     [[nodiscard]] VlDateTime AddYears(int amount) const;
 
-    /// Returns the day of the year without leap days: 1 March is always day 60.
+    /// Returns the day of the year, ignoring leap days: 1 March is day 60.
     int DayOfYear() const;
     bool BiggerThan(const VlDateTime& other) const { return *this > other; }
     /// Returns the number of calendar days from `from` to this date. The time of day doesn't matter.

@@ -19,7 +19,7 @@ struct BotMove {
     std::vector<GameEntity> RemainOnTableCardsList;
 };
 
-/// Functions that the computer players of different games share.
+/// Functions for the computer player, shared by several games.
 namespace BotMoves {
 
 /// A filter for systems: returns whether this game is being played.
@@ -38,17 +38,16 @@ bool IsComputersTurn(GameEntity seat)
 
 /// Returns the computer's seat, or null if it has none. If the computer has both seats, returns the one whose turn it is.
 GameEntity ComputersSeat();
-/// Returns the cards in the opponent's hand, which the computer is allowed to see. Call this only during the computer's turn.
+/// Returns all cards in the opponent's hand. The computer is allowed to see them. Call this only during the computer's turn.
 std::vector<GameEntity> RivalHand();
 
-/// The values of capturing one more card of a kind, as `values[own][rivals]`. The indexes are the numbers of such cards that the computer
-/// and its opponent have already captured in this round.
+/// Values of capturing another card of a suit, as `values[own][rivals]`. The indexes are the numbers of cards of this suit that the
+/// computer and its opponent have captured in this round.
 template <class Value>
 using TableByOwnAndRivalsCount = std::array<std::array<Value, 8>, 8>;
 
-/// Returns the present value of capturing one more card of a kind, such as a club. `Collected` is the component that counts the captured
-/// cards of this kind. Returns nothing if the computer or its opponent has captured more than seven of them, or if the computer has no
-/// seat.
+/// Returns the current value of capturing another card of a suit. `Collected` is the component that counts the captured cards of this
+/// suit. Returns nothing if the computer or its opponent has captured more than seven of them, or if the computer has no seat.
 template <class Collected, class Value>
 std::optional<Value> ValueAtCurrentCounts(const TableByOwnAndRivalsCount<Value>& values)
 {
@@ -64,9 +63,8 @@ std::optional<Value> ValueAtCurrentCounts(const TableByOwnAndRivalsCount<Value>&
 /// Returns the move that leaves the card on the table and captures nothing.
 BotMove PlainDrop(GameEntity dropCard);
 BotMove FirstCaptureOrPlainDrop(GameEntity dropCard);
-/// Returns captures with a number card. Each one takes one or more groups of table cards, and the ranks in each group add up to the rank
-/// of the number card. Some captures may be against the rules, because they split a build in Cassino or leave out a possible group in
-/// Ridad.
+/// Returns captures with a number card. Each capture takes one or more groups of table cards. The ranks in each group add up to the number
+/// card's rank. Some captures may be illegal: they may split a build in Cassino, or leave another possible group on the table in Ridad.
 std::vector<BotMove> AllCapturesWith(GameEntity dropCard);
 
 /// Replaces the moves of the last turn with the moves that `movesWith` returns for these cards. `Action` is the component that stores a

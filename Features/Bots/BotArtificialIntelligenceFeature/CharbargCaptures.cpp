@@ -137,8 +137,8 @@ static std::vector<ValuedCapture> ValuedCaptures()
     return captures;
 }
 
-/// Lowers the values of similar captures, which play the same card and have the same value. The computer may then prefer to play another
-/// card. For each capture in `moves`, the values of all captures in its group of similar ones are divided by the size of the group.
+/// Lowers the values of similar captures, so that the computer may prefer another card. Captures are similar if they play the same card
+/// and have the same value. Their values are divided by the number of similar captures, once for each of them in `moves`.
 void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntity>& moves)
 {
     auto captures = ValuedCaptures();

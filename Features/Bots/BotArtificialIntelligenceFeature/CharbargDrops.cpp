@@ -111,8 +111,8 @@ static float RivalsGainFromCardAlone(GameEntity card)
     return GainOf(*rivalCard);
 }
 
-/// Returns `value` minus the opponent's gain from each capture in which this number card, table cards and a card from the opponent's hand
-/// add up to `CaptureSum`. The gain doesn't include the value of this number card.
+/// Returns `value` minus the opponent's possible gains if the computer drops this number card. Counts every capture of this card together
+/// with other table cards, but not this card's own value.
 static float SubtractRivalsCombinations(float value, GameEntity card)
 {
     for (const auto rivalCard : BotMoves::RivalHand()) {

@@ -5,7 +5,7 @@
 #include <optional>
 #include <vector>
 
-/// A possible move of the computer. All moves are destroyed when one of them has been played.
+/// A possible move for the computer. All moves are destroyed when one has been played.
 struct BotActionData {
     using Kind = Game<>;
     int CardIdToDrop = 0;
@@ -19,7 +19,7 @@ struct ActionValue {
     float Value = 0;
 };
 
-// The progress of the move that is being played. A `DecreasingTimer` on the same entity is the pause before the next step.
+// The progress of the move that is being played. A `DecreasingTimer` on the same entity delays the next step.
 
 struct TakeThisAction {
     using Kind = Game<>;
@@ -31,13 +31,13 @@ struct ActionCollectHappened {
     using Kind = Game<>;
 };
 
-/// In Charbarg: the value to the computer of capturing one more club.
+/// In Charbarg: the value of one more club for the computer.
 struct ClubValue {
     using Kind = Core<Unique>;
     float Value = 0;
 };
 
-/// In Ridad and Cassino: the score of a move.
+/// The rating of a move in Ridad or Cassino.
 struct BotMoveActionScore {
     using Kind = Game<>;
     int value = 0;

@@ -73,8 +73,8 @@ void DropBotActionDataFirstCardWithTimerSystem(GameEntity move)
         move.Remove<DecreasingTimer>().Set<ActionCollectHappened>();
 }
 
-/// Returns whether the computer must end its turn explicitly. This is the case in Cassino, if the dropped card could capture something but
-/// the computer has chosen to capture nothing. The card then keeps `DroppedCard`, because the turn doesn't end automatically.
+/// Returns whether the computer must end its turn explicitly. This is the case in Cassino if the dropped card could capture something but
+/// the computer has chosen not to. If the card still has `DroppedCard`, the turn hasn't ended automatically.
 static bool MustEndTurnWithoutCapture(const BotActionData& action)
 {
     const auto isDiscardInCassino = GameModes::CurrentGame() == TypeOfGame::Cassino && action.CardIdsToChose->empty();

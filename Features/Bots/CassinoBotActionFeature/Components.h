@@ -7,12 +7,12 @@ struct CassinoBotAction : BotMove {
     using Kind = Game<>;
 };
 
-/// Marks a move that isn't allowed, because it captures only a part of a build.
+/// Marks an illegal move that captures only part of a build.
 struct WrongCassinoAction {
     using Kind = Game<>;
 };
 
-/// The value to the computer of capturing one more spade.
+/// The value of one more spade for the computer.
 struct SpadeValue {
     using Kind = Core<Unique>;
     int value = 0;

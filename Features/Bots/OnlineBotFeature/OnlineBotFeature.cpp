@@ -7,8 +7,8 @@
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/MatchmakingRules.h"
 
-/// Returns a random number of seconds, from which `DrawDelay` calculates how long the player waits for an opponent. It is usually smaller
-/// at busy times, when real opponents are also found sooner.
+/// Returns a random number of seconds to wait for an opponent. `DrawDelay` may reduce this time. It is usually shorter at busy hours, when
+/// human opponents are also found sooner.
 static float DrawHumanlikeDelay(int hour)
 {
     struct PartOfDay {
@@ -66,8 +66,8 @@ static void CreateOnlineMatchVsBotWithTimerSystem()
         core.Set<OnlineMatchVsBot>();
 }
 
-/// If no opponent joins in time, lets the computer take the opponent's seat, provided that `MatchmakingRules::MayMeetBot` allows it. A
-/// match with a friend fails to start instead.
+/// Makes the computer the opponent if nobody joins in time and `MatchmakingRules::MayMeetBot` allows it. If the player is waiting for a
+/// friend, the match fails to start.
 struct OnlineBotFeature : Feature {
     OnlineBotFeature() : Feature("OnlineBotFeature")
     {

@@ -124,8 +124,7 @@ static bool IsOfflineTable(CoreEntity)
     return GameModes::CurrentMode() == GameMode::OfflineMatch;
 }
 
-/// Gives the computer a name and looks. At an offline table, it has a robot's name. If it replaces a real opponent, it appears as a
-/// person.
+/// Gives the computer a name and an appearance. Offline, the computer has a robot's name. Online, it appears as a person.
 struct OpponentMetaDataFeature : Feature {
     OpponentMetaDataFeature() : Feature("OpponentMetaDataFeature")
     {

@@ -61,8 +61,8 @@ static QString InvitationStatus()
     return core.Is<OnMainMenu>() ? Profile::AcceptsInvitations : Profile::InMatch;
 }
 
-/// Publishes whether the player can be invited to a match from the public room. Also runs when the user data are loaded, because the
-/// published status may be out of date, for example if the application ended while the room was open.
+/// Publishes whether the player can be invited to a match from the public room. Also runs after loading the user data, because the
+/// published status may be outdated, for example if the application ended while the room was open.
 static void SendAcceptsGameInvitationSystem()
 {
     if (BackendService::IsLoggedIn())

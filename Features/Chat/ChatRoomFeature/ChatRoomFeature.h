@@ -2,13 +2,12 @@
 
 #include "Features/Contexts.h"
 
-/// Manages the public chat room, for example by joining it and receiving its messages. This feature also receives the messages in the room
-/// of the player's group.
+/// Joins the public chat room and receives its messages. Also receives messages from the player's group chat.
 struct ChatRoomFeature : Feature {
     ChatRoomFeature();
 };
 
-/// Reads the room's settings and name colours from the back end's title data, which are settings for all players.
+/// Reads the room's settings and name colours from the title data (the back end's settings for all players).
 struct RoomSettingsMiniFeature : Feature {
     RoomSettingsMiniFeature();
 };

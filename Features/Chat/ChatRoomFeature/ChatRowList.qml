@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The rows of a chat room, newest at the bottom. If the player is near the bottom, the list scrolls to new rows. If
-/// new rows arrive while the player is reading older ones, a button shows their number and scrolls to the newest one:
+/// The messages in a chat room, newest at the bottom. Near the bottom, the list scrolls to new messages automatically.
+/// While the player reads older messages, a button shows the number of new ones and scrolls to the newest.
 ///
 ///     ChatRowList { rows: view.rows; onSenderClicked: row => view.OnClicked(row.id) }
 Item {
@@ -13,12 +13,12 @@ Item {
     property bool offersInvitations: false
     /// The scroll position, from 0 at the newest row to 1 at the oldest.
     readonly property real scrolled: list.contentHeight > list.height ? 1 - (list.contentY - list.originY) / (list.contentHeight - list.height) : 0
-    /// The list scrolls to new rows if `scrolled` is lower than both this value and `nearest`, and the player isn't
-    /// scrolling.
+    /// The highest value of `scrolled` at which the list scrolls to new messages. If `nearest` is lower, that is the
+    /// limit.
     property real followedShare: 0.2
-    /// A tenth of the list's height, converted to the scale of `scrolled`. It limits `followedShare`, which can be
-    /// several pages in a long conversation. Keep it below the height of two rows, because the list only estimates the
-    /// heights of rows that are out of sight.
+    /// The value of `scrolled` after scrolling up by a tenth of the list's height. It limits `followedShare`, which can
+    /// be several pages in long conversations. Keep the distance shorter than two rows, because the list only estimates
+    /// the heights of rows out of sight.
     readonly property real nearest: list.height / 10 / Math.max(1, list.contentHeight - list.height)
     readonly property bool isNotOnLastMessage: scrolled > Math.min(0.017, nearest) && !glide.running
     property int jumpToPresentMessageNumber: 0

@@ -7,7 +7,7 @@
 #include <QtQml/qqmlregistration.h>
 #include <QVariantMap>
 
-/// Data and actions for the rows of the public room and the group's room, which `ChatRowList.qml` shows.
+/// Data and actions for the messages that `ChatRowList.qml` shows in chat rooms.
 class ChatRows : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -15,7 +15,7 @@ class ChatRows : public QObject {
 
 public:
     /// Returns a message's data for `PublicChatElement.qml`, with `index` as the row's "id". Call this only once for each message, because
-    /// the row shows the time of the call.
+    /// it sets the displayed time.
     static QVariantMap RowOf(int index, const RoomMessage& message, const NameDecoration& decoration);
 
     /// Opens the text's first link if it is a web address.

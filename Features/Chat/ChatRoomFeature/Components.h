@@ -6,7 +6,7 @@
 #include <QColor>
 #include <QHash>
 
-/// Set while the page of the public chat room is open.
+/// Set while the public chat room page is open.
 struct OnPublicChatRoomPanel {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -43,13 +43,13 @@ struct ChatLicense {
     using Kind = Core<Unique, AnyEvent>;
     QString UserID;
     bool Accept = false;
-    /// The player's level when the moderator answered. If the player asks again, `Waiting` replaces the level in the user data, and later
-    /// also in this component, for example after a restart.
+    /// The player's level when the moderator answered, or `Waiting` if the player has asked again. `Waiting` is stored in the user data
+    /// and only loaded later, for example after a restart.
     int Level = 0;
 
     static constexpr int Waiting = 1000;
 
-    /// Serialises the answer for the player's own user data, from which moderators can read it.
+    /// Serialises this component for the player's user data, where moderators can read it.
     QString Write() const { return UserID + (Accept ? "|True|" : "|False|") + QString::number(Level); }
 };
 
@@ -87,14 +87,14 @@ struct PublicChatRoomTitleData {
     int MiniGameAllowed = 0;
 };
 
-/// Colours for names in the chat rooms, from the back end's title data, which are settings for all players. `NameDecoration::ColorOf` uses
-/// default colours for missing keys.
+/// Name colours for the chat rooms, loaded from the back end. `NameDecoration::ColorOf` lists the keys, and uses default colours for
+/// missing ones.
 struct ChatRoomColors {
     using Kind = Core<Unique>;
-    /// Indexed by the keys of `NameDecoration::ColorOf`.
+    /// Indexed by keys such as "m" for administrators.
     QHash<QString, QColor> ByKey;
-    /// The colours of personal name styles, indexed by the number of the style. Numbers below 14 are ignored, because those styles aren't
-    /// personal. Name styles are explained at `NameDecoration`.
+    /// Colours for players with the badge `SpecialPerson`, indexed by the number of their name style. Numbers below 14 are ignored. Name
+    /// styles are explained at `NameDecoration`.
     QHash<int, QColor> SpecialColors;
 };
 
@@ -119,8 +119,8 @@ struct UserCodePressedOnce {
     using Kind = Core<Unique>;
 };
 
-/// The last player for whom this player tapped the gift button on a profile in the public chat room. If they get a gift, it can be
-/// announced in the room.
+/// The player to whom the local player last tried to give a gift in the public chat room. If the gift is delivered, it can be announced in
+/// the room.
 struct RoomGiftTarget {
     using Kind = Core<Unique>;
     QString Id;
@@ -129,18 +129,18 @@ struct RoomGiftTarget {
 
 // Rows
 
-/// A message that is shown as a row of the public chat room.
+/// A message that is shown in the public chat room.
 struct PublicChatMessageReceived : RoomMessage {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };
 
-/// A paid message that pops up for players who have joined the public room, even if its page is closed.
+/// A player's paid message. It pops up for players who joined the public room, even on other pages.
 struct GeneralMessage {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString Text;
 };
 
-/// The delay in seconds before a row is shown.
+/// The seconds until a message is displayed.
 struct ViewDelay {
     using Kind = Core<>;
     float delay = 0;

@@ -48,8 +48,8 @@ static void SayRoomIsNotResponding()
 static std::function<bool()> MakeHasLeftPageCheck()
 {
     const auto hasLeftPage = [oldPage = ValueOf<WhatIsPlayerDoing>(), wasOnMenu = core.Is<OnMainMenu>()] {
-        // `WhatIsPlayerDoing` alone doesn't show whether the player has left the page on which they pressed the chat room's button. It
-        // changes late when a match starts, and doesn't show that the player is searching for a match with a friend.
+        // `WhatIsPlayerDoing` alone isn't enough. After the start of a match, it is updated with a delay. It also doesn't show that the
+        // player is searching for a match with a friend.
         const auto hasMatchStartedOrEnded = core.Is<OnMainMenu>() != wasOnMenu;
         const auto isSearchingOpponent = Busy::With(Busy::Search);
         const auto page = ValueOf<WhatIsPlayerDoing>();
@@ -134,9 +134,9 @@ static void SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem()
         JoinByButton(BackendService::IsLoggedIn()).Detach();
 }
 
-/// Joins the room in the background, so that unread messages are counted and the page opens faster. Does nothing until the login has
-/// loaded the user data, which may contain a ban. Also runs when the room's page closes, because the player may have left the room, and
-/// when they return to the menu, because a ban may have expired.
+/// Joins the room in the background, to count unread messages and open the page faster. Does nothing until the user data is loaded,
+/// because it may contain a ban. Also runs when the room's page closes, because the player may have left the room. Also runs when the
+/// player returns to the menu, because a ban may have expired.
 static void SubscribeToPublicChatRoomIfAllowedSystem()
 {
     const auto isBanKnown = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>();
@@ -144,8 +144,8 @@ static void SubscribeToPublicChatRoomIfAllowedSystem()
         PhotonChatService::EnterPublicRoom();
 }
 
-/// Leaves the room if the player is banned, and usually shows them a message about the ban. Runs for each new ban, because the application
-/// may already have joined the room, and for each new connection, to repeat the message.
+/// Leaves the public chat room if the player is banned. If they had joined the room or are on the main menu, also shows a message about
+/// the ban. Runs again for each new connection, to repeat the message.
 static void LeaveRoomWithForceMuteSystem()
 {
     if (!ChatBan::IsActive())

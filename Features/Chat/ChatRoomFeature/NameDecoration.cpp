@@ -25,8 +25,8 @@ const QHash<QString, QRgb> defaultColors{{"g1", 0x7fdc9b}, {"g10", 0x4fe0c8}, {"
 
 enum class SpecialGlow { None, Usual, White, Gold };
 
-/// The look of a name style, which is explained at `NameDecoration`. Personal styles, from `firstPersonalStyle` upwards, aren't in the
-/// table below, because the back end provides their colours.
+/// The icon, colour and glow that the badge `SpecialPerson` adds to a name, depending on the badge's number. Numbers from
+/// `firstPersonalStyle` upwards aren't in `specialStyles`, because the back end provides their colours.
 struct SpecialStyle {
     int Number;
     bool HasIcon;
@@ -76,8 +76,8 @@ void DecorateSpecialPerson(NameDecoration& name, const QString& styleText, bool 
     if (hasIconEverywhere || (isInGroup && number >= firstPersonalStyle))
         name.Icons.append({BadgeType::SpecialPerson});
 
-    // A leading zero, as in "03", omits the colour and glow that `specialStyles` contains for the style. This application never sends
-    // "03", because `BadgesService::CreateBadgesString` converts it to "3".
+    // The colour and glow in `specialStyles` aren't used if the number has a leading zero, as in "03". This application never sends "03",
+    // because `BadgesService::CreateBadgesString` converts it to "3".
     const auto hasColorAndGlow = isListed && styleText == QString::number(number);
     if (personalColor.isValid())
         name.Color = personalColor;

@@ -8,10 +8,10 @@
 /// The icons and colours that a sender's badges add to their name in a chat room.
 ///
 /// The badge `SpecialPerson` has a number, the name style, which determines how the name looks. Styles from 14 upwards are personal. Their
-/// colours come from the back end's title data, which are settings for all players.
+/// colours come from the back end's title data (settings for all players).
 ///
-/// Legends are players with the badge `WeeklyTop3`, `Season1Legend` or `SeasonsLegend`. The colour for legends has priority over the
-/// style's colour, except over styles from 100 upwards in the public room.
+/// Legends are players with the badge `WeeklyTop3`, `Season1Legend` or `SeasonsLegend`. The colour for legends replaces the name style's
+/// colour. In the public room, only the colours of styles below 100 are replaced.
 struct NameDecoration {
     struct Icon {
         BadgeType Type;
@@ -32,14 +32,14 @@ struct NameDecoration {
     /// Like `InPublicRoom`, with three differences:
     ///
     /// - The badge for the most gifts, `GiftedPlus1000Times`, adds no icon or colour.
-    /// - The colour for legends replaces the colour of every style, even from 100 upwards.
-    /// - A personal style adds its icon even if the title data don't contain its colour.
+    /// - The colour for legends also replaces the colours of name styles from 100 upwards.
+    /// - A personal name style adds its icon even if the back end provides no colour for it.
     static NameDecoration InGroupRoom(const QString& badges);
 
     /// Returns the name colour for a key: "g1", "g10", "g50" and "g100" for gifts, "p1" and "p3" for Plus, "m" for administrators, "cm"
     /// for room moderators, "t" for legends, "s" and "s4" to "s13" for `SpecialPerson`. The title data can replace the default colours.
     static QColor ColorOf(const QString& key);
-    /// Returns the colour of a personal style, or an invalid colour if the title data don't contain it.
+    /// Returns the colour of a personal name style, or an invalid colour if the back end provides none.
     static QColor PersonalColorOf(int style);
 
     /// Animates the name, and adds a glow and an outline. The outline has the name's current colour.

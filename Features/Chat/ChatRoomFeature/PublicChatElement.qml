@@ -1,11 +1,11 @@
 import QtQuick
 import Game
 
-/// One row of a chat room, from `ChatRows::RowOf`: a bubble with a name and a message, usually next to the sender's
-/// portrait.
+/// A bubble with a chat room message and a name, usually next to the sender's portrait. `ChatRows::RowOf` provides the
+/// data.
 ///
-/// Handlers that run for each new row are arrow functions. A plain statement would create a new scope each time, which
-/// causes more garbage collection.
+/// Handlers that run for each new message are arrow functions. A plain statement would create a new scope each time,
+/// which causes more garbage collection.
 ChatRowView {
     id: element
 
@@ -32,7 +32,8 @@ ChatRowView {
     /// If false, a long press counts as a tap.
     property bool canBeHeld
 
-    /// If true, another player's message that consists of their id has a button that invites them to the group.
+    /// If true, a message that contains only its sender's id has a button that invites the sender to the player's
+    /// group.
     property bool offersInvitation: false
     readonly property real widest: width - (hasFace ? face.width + 12 : 0) - 2 * padding
     readonly property int padding: 26

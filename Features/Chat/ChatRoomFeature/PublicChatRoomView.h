@@ -17,13 +17,13 @@ class PublicChatRoomView : public SceneObject, public Singleton<PublicChatRoomVi
     Q_PROPERTY(bool isOnMenu READ IsOnMenu NOTIFY changed)
     Q_PROPERTY(bool exists READ HasSettings NOTIFY changed)
     Q_PROPERTY(bool acceptsInvitations READ AcceptsInvitations NOTIFY changed)
-    /// Whether the button that opens the room from a match is enabled. It is disabled between the shuffle and the deal.
+    /// Whether the chat room's button on the table is enabled. The button is disabled between the shuffle and the deal.
     Q_PROPERTY(bool isMatchButtonEnabled MEMBER _isMatchButtonEnabled NOTIFY changed)
 
 public:
     Q_INVOKABLE void OnRoomClicked() const;
-    /// Closes the page, leaves the room, and drops the player's unsent messages to it. Soon afterwards, `JoinRoomMiniFeature` normally
-    /// joins the room again in the background, so that unread messages are counted.
+    /// Closes the page, leaves the room, and discards the player's unsent messages to the room. Soon afterwards, `JoinRoomMiniFeature`
+    /// normally joins the room again in the background, so that unread messages are counted.
     Q_INVOKABLE static void OnExitChatRoomClicked();
 
     Q_INVOKABLE void OnOpening();

@@ -7,8 +7,8 @@
 
 #include <map>
 
-/// The rows of the public room, and the pop-ups for `GeneralMessage`. Each message is added to the rows after its `ViewDelay`, even while
-/// the room's page is closed.
+/// The messages in the public chat room, and the pop-ups for `GeneralMessage`. Each message is added to `rows` after its `ViewDelay`, even
+/// while the room's page is closed.
 class PublicChatRowsView : public SceneObject, public Singleton<PublicChatRowsView> {
     Q_OBJECT
     QML_ELEMENT

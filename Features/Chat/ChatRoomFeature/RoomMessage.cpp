@@ -38,8 +38,8 @@ QString RoomMessage::GiftNotice(const QString& giver, const QString& taker, int 
     return giftNotice.arg(giver, taker, QString::number(giftsEver));
 }
 
-/// Returns the avatar, border and league that follow the id in the sender's field, with the separator before them. Returns an empty string
-/// if any of them is missing.
+/// Returns the part of `senderField` after the sender's id: the avatar, border and league, each preceded by `BlockSeparator`. Returns an
+/// empty string if any of them is missing.
 static QString LooksIn(const QString& senderField)
 {
     const auto isComplete = senderField.count(RoomMessage::BlockSeparator) == 3;

@@ -27,17 +27,18 @@ struct RoomMessage {
 
     static constexpr QChar BlockSeparator{0x0651};
 
-    /// Returns the text of a `ChatRoomGift` message. The room shows such a message as coming from the server, although a player's client
-    /// has sent it. So `Read` rejects any other text in it. Otherwise, players could write anything in the server's name.
+    /// Returns the text of a `ChatRoomGift` message. The room shows this message as a server message, although a player's client sends it.
+    /// So `Read` rejects `ChatRoomGift` messages with a different text. Without this check, players could write anything in the server's
+    /// name.
     static QString GiftNotice(const QString& giver, const QString& taker, int giftsEver);
 
-    /// Returns the message, or nothing if `text` is a command or isn't valid. The sender's id is taken from `sender`, because the id in
-    /// the text may be false.
+    /// Returns the parsed message, or nothing if `text` is a command or invalid. The sender's id is taken from `sender`, because the id in
+    /// `text` may be forged.
     static std::optional<RoomMessage> Read(const QString& text, const QString& sender);
     QString Write() const;
 
     QString SenderId() const;
-    /// Returns whether a player wrote the message: a text, a sticker or a request to chat. Other messages are notices.
+    /// Returns whether the message is a player's text, sticker or request for permission to chat. Other messages are notices.
     bool IsFromPlayer() const;
     bool Repeats(const RoomMessage& other) const { return TimeSpan == other.TimeSpan && msg == other.msg && playfabId == other.playfabId; }
 };

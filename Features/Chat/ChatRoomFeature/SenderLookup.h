@@ -6,9 +6,8 @@
 namespace SenderLookup {
 
 void OpenProfile(const RoomMessage& row);
-/// Opens the profile at once, so that an administrator can use the moderator tools without waiting for the back end. Shows the
-/// administrator's own avatar, card back and title, because it doesn't load the sender's. Does nothing if the player isn't an
-/// administrator.
+/// Opens the sender's profile without waiting for the back end, so that an administrator can use the moderator tools at once. The
+/// administrator's own avatar, card back and title are shown as placeholders. Does nothing for other players.
 void OpenProfileAtOnce(const RoomMessage& row);
 
 } // namespace SenderLookup

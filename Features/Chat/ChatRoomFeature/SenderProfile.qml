@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The profile of a player in the public room. Other features add buttons of half the width through the slot
-/// "roomProfile.buttons", and items of the full width through the slot "roomProfile.tools".
+/// The profile of a player in the public room. Other features add half-width buttons through the slot
+/// "roomProfile.buttons", and full-width items through the slot "roomProfile.tools".
 SenderProfileView {
     id: view
 

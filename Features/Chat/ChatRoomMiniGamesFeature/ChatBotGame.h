@@ -2,7 +2,6 @@
 
 #include "Engine/Routine.h"
 
-/// Starts the chat bot's games.
 namespace ChatBotGame {
 
 inline constexpr int Price = 3;

@@ -41,7 +41,7 @@ struct ParsedCounts {
     bool AreValid = true;
 };
 
-/// Parses a string such as "3:2-5:1", which means twice for game 3 and once for game 5.
+/// Parses a count for each game. In "3:2-5:1", the count is 2 for game 3 and 1 for game 5.
 ParsedCounts ParseCounts(const QString& text)
 {
     ParsedCounts parsed;

@@ -2,7 +2,7 @@
 
 #include "Features/Progress/PlayfabLeaderboardFeature/LeaderboardView.h"
 
-/// The leaderboard for wins in the chat bot's games.
+/// The leaderboard for wins in the public chat room's mini-games.
 class MiniGameLeaderboardView : public BoardView, public Singleton<MiniGameLeaderboardView> {
     Q_OBJECT
     QML_ELEMENT

@@ -15,7 +15,7 @@ Column {
     property bool hasStickers: true
     property bool stickersTakePlus: false
     property bool showsStickers: false
-    /// The chat's name in analytics, as in `StickerPicker.place`.
+    /// The chat's name in sticker analytics. If empty, nothing is reported.
     property string place
 
     signal sent(string text)
@@ -44,8 +44,7 @@ Column {
     }
     Component.onCompleted: if (visible) area.takeFocus()
 
-    /// Runs briefly after each message, so that the second tap of a double tap doesn't cause the notice that empty
-    /// messages aren't allowed.
+    /// Runs briefly after each message, so that a double tap doesn't try to send an empty message.
     Timer { id: doubleTapPause; interval: 500 }
 
     Lazy {

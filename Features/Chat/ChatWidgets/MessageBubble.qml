@@ -25,7 +25,7 @@ Item {
         radius: Theme.radius
         color: sticker.active ? "transparent" : message.isMine ? Theme.jadeDark : Theme.bubble
 
-        // Makes the bubble's upper corner on the writer's side less round.
+        // Reduces the radius of the bubble's upper corner on the sender's side.
         Rectangle { x: frame.isAtLeft ? 0 : frame.width - width; width: 40; height: 40; radius: 8; color: frame.color }
 
         PlayerText {

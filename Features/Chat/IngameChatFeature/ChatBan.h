@@ -21,7 +21,7 @@ inline int DaysLeft()
 }
 
 std::optional<Words> TimeLeftIfUnderADay(const ForceMute& ban);
-/// Shows the player that they are banned from chat. If less than a day is left, also shows the remaining time.
+/// Tells the player that they are banned from chat. If less than a day is left, also shows the remaining time.
 void SayBanned(const std::optional<ForceMute>& ban);
 
 Task<PlayFab::GetTimeResult, PlayFabError> LoadServerTime();

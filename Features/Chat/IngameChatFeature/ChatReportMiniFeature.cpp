@@ -26,8 +26,8 @@ constexpr auto reachedStepKey = "ChatMuteStep";
 struct BanStep {
     int Reports;
     int DaysOfBan;
-    /// Protects the ban against tampering. If the stored ban seems to be over before this number of days has passed, the player is banned
-    /// again. See `ForceMute::FreedomTime`.
+    /// Protects the ban against tampering. If the stored ban seems to be over less than this number of days after its start, the player is
+    /// banned again. See `ForceMute::FreedomTime`.
     int DaysUntilEndIsCredible;
     const char* AppliedKey;
     Words Reason;

@@ -44,8 +44,8 @@ public:
     bool IsMuted() const { return core.Is<SelfIngameChatMute>(); }
     bool HasOpponentMuted() const { return core.Is<OpponentIngameChatMute>(); }
     bool IsOpponentBanned() const { return core.Is<OpponentForceMuted>(); }
-    /// Returns the "reason" for the player's ban, the number of "days" left, and "lastHours", or an empty map if they aren't banned.
-    /// "lastHours" is a text with the remaining time if less than a day is left, and otherwise empty.
+    /// Returns the "reason" for the player's ban, the number of "days" left, and "lastHours", or an empty map if they aren't banned. If
+    /// less than a day is left, "lastHours" is a message with the remaining time. If not, it is empty.
     QVariantMap Ban() const;
     Report CurrentReport() const { return core.Is<ChatReportAvailable>() ? ReportOffered : _report; }
 

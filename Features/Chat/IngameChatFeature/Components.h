@@ -51,12 +51,12 @@ struct ChatReportAvailable {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Created when the opponent's device has counted the player's report.
+/// Created when the player's report of the opponent has been counted.
 struct OpponentReportedForChatSuccessfuly {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Set once the player has written in this match. Until then, reports against the player don't count.
+/// Set once the player has sent a chat message in this match. Until then, reports against the player don't count.
 struct HasWrittenToOpponent {
     using Kind = Core<Unique>;
 };
@@ -76,13 +76,13 @@ struct ForceMute {
     /// `ExpirationTime` was changed, the player is banned again.
     int FreedomTime = 0;
 
-    /// The `FreedomTime` of a permanent ban. Such a ban has no stored end, so each call of `Read` sets its `ExpirationTime` to one year
+    /// The `FreedomTime` of a permanent ban. Permanent bans are stored without an end, so `Read` sets their `ExpirationTime` to one year
     /// from now.
     static constexpr int Never = 1915094731;
 
     bool Outlasts(const ForceMute& other) const;
 
-    /// Returns the ban in `record`, or nothing if the record of a temporary ban has no reason field or an invalid `FreedomTime`.
+    /// Returns the ban in `record`, or nothing if a temporary ban's reason is missing or its `FreedomTime` is invalid.
     static std::optional<ForceMute> Read(const QString& record);
     QString Write() const;
 };

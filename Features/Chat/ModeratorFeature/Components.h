@@ -21,8 +21,8 @@ struct ModeratorsList {
     QStringList ModeratorsPlayfabIds;
 };
 
-/// A check of whether the sender of a moderator's message, such as a mute, really is a moderator. Such messages from an impostor are
-/// ignored for a while.
+/// A check of a player who has sent a moderator command, such as a mute. If the sender isn't a moderator, their further moderator commands
+/// are ignored for a minute.
 struct ModeratorCheck {
     using Kind = Core<>;
     QString SenderId;

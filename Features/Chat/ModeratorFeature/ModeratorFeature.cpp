@@ -34,8 +34,8 @@ static Routine RemoveFriend(QString id)
     Preferences::Set(removedFriendKey, id);
 }
 
-/// Ends the player's friendships with administrators, unless the player is an administrator too. This happens only once on each device, so
-/// the player can become friends with an administrator again afterwards. Waits for the user data, which show whether the player is an
+/// Removes administrators from the player's friends, unless the player is an administrator too. This happens only once on each device, so
+/// the player can become friends with an administrator again afterwards. Requires the user data, to know whether the player is an
 /// administrator.
 static void RemoveModeratorFriendSystem()
 {

@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// The player's moderator tools for the profile that is shown, and the offer to become a moderator.
+/// Provides the moderator tools for the opened profile, and offers the player the role of moderator.
 class ModeratorService : public SceneObject, public Singleton<ModeratorService> {
     Q_OBJECT
     QML_ELEMENT

@@ -21,12 +21,12 @@ inline constexpr auto FriendRequestAccepted = "🤝\u2063";
 inline constexpr auto RemoveMeRequest = "RemoveMeRequest";
 inline constexpr auto RemoveMeResponse = "RemoveMeResponse";
 
-/// Friends' rooms are named by numbers from `FirstFriendsRoom` to `LastFriendsRoom`.
+/// The room numbers for matches between friends, from `FirstFriendsRoom` to `LastFriendsRoom`.
 inline constexpr int FirstFriendsRoom = 500000000;
 inline constexpr int LastFriendsRoom = 999999998;
 
-/// Returns whether the text is a command of a player's client or of the chat bot. Its fields are joined by "|", and the second to last
-/// field is the name of the command.
+/// Returns whether the text is a command from a player's client or from the chat bot. A command's fields are separated by "|", and the
+/// second to last field is its name.
 bool IsCommandChatMessage(const QString& text);
 void ExecuteCommand(const QString& text, const QString& sender);
 

@@ -38,7 +38,7 @@ struct FriendNewMessageNotification {
 struct GotNewMessage {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// The last stranger who has written to the player.
+/// The last non-friend who sent the player a private message.
 struct GotNewChatMessageFromANoneFriend {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString SenderPlayfabId;

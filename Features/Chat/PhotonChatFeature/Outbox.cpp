@@ -103,8 +103,8 @@ void Outbox::ResendTo(const QString& player)
         _sending = SendWaiting();
 }
 
-/// Sends the waiting messages within the relay's rate limit. First waits until the relay's earlier echoes have arrived, so that messages
-/// that were already delivered aren't sent twice.
+/// Sends the waiting messages within the relay's rate limit. First waits for the acknowledgements that the relay has already sent, so that
+/// delivered messages aren't sent twice.
 Routine Outbox::SendWaiting()
 {
     const auto hasRelayCaughtUp = [since = Clock::Now()] { return VelloranMirror::ReceivedUpTo() > since; };

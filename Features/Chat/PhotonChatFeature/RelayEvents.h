@@ -7,8 +7,8 @@
 
 // Events from the chat relay, in addition to `OnPhotonChatConnected`. Each of them exists for one frame.
 
-/// Messages in a room, with the ids of their senders. The relay only forwards a message if the client has registered with the sender's id.
-/// It doesn't check ids in the text.
+/// Messages in a room, with the ids of their senders. The relay only forwards a client's message if the client has registered with the
+/// sender's id. Ids in the text aren't checked, so they may be forged.
 struct OnPhotonChatGetPublicMessages {
     using Kind = Core<DestroyedAfterFrame>;
     QString channelName;

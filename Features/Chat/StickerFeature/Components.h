@@ -10,7 +10,7 @@ struct SendEmoji {
 struct RecievedEmoji {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     int EmojiId = 0;
-    /// Always 0, which stands for the opponent.
+    /// Always 0, which means the opponent.
     int PlayerId = 0;
 };
 

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The sticker with this id, or nothing if the id is unknown. An animated sticker moves only while it is visible. While
-/// it moves, it is drawn as two images with separate motions.
+/// Displays a sticker, or nothing if `stickerId` is unknown. An animated sticker only plays while it is visible. The
+/// animation consists of two images that move separately.
 Item {
     id: sticker
 

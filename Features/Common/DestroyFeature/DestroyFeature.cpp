@@ -1,8 +1,8 @@
 #include "Features/AllFeature.h"
 #include "Features/Common/DestroyFeature/Components.h"
 
-// These systems run the listeners for `Destroyed` before they destroy the entity. Listeners usually run after all systems, which is too
-// late for an entity that was marked between two frames.
+// These systems call the listeners for `Destroyed` before they destroy the entity. At the end of the frame, when listeners are usually
+// called, the entity no longer exists.
 
 static void DestroyGameEntityWithDestroySystem(GameEntity entity)
 {

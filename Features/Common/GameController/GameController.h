@@ -38,17 +38,17 @@ public:
     Markets CurrentMarket = Markets::Google;
     Backend CurrentBackend = Backend::Nakama;
     QString GameVariant = "1";
-    /// Logs in as test player number `PcBuildNewPlayer`, instead of with the device's usual account.
+    /// Logs in with test account number `PcBuildNewPlayer` instead of the device's own account.
     bool PcBuild = false;
     int PcBuildNewPlayer = 0;
-    /// Despite its name, this only controls whether the player receives chat messages from their group. It is turned off until the
-    /// application is restarted if the title data (the back end's settings for all players) don't contain "NewServer".
+    /// Despite its name, this only controls whether the player receives their group's chat messages. Set to false if "NewServer" is
+    /// missing from the title data (the back end's settings for all players).
     bool UseNewNetworkingSystem = true;
 
-    // Enables the developer tools, and the switches in the section "Debug" of configuration.ini, such as `AutoPlay`.
+    // Enables the developer tools, and the switches in the "Debug" section of configuration.ini, such as `AutoPlay`.
     bool IsDebugMode = false;
     bool IsDebugErrorMode = false;
-    /// Enables the log without debug mode, and displays critical errors on the screen. `LogError` only logs critical errors if
+    /// Enables the log and shows critical errors on the screen, even without debug mode. `LogError` messages only count as critical if
     /// `IsDebugErrorMode` is set.
     bool TURNONREPORTERONLYFORTHISBUILD = false;
     /// Plays the local player's cards automatically in matches against the computer.
@@ -60,7 +60,7 @@ public:
     bool ShowOpponentsCards = false;
     bool DontLoseWithTurnTimer = false;
     bool UnlimmitedTurnTime = false;
-    /// Prefers the back end from the configuration to the one in the preference "BackendNew".
+    /// Makes the configured back end override the preference "BackendNew".
     bool ForceBackend = false;
     bool OnlyUseAlternativeBackend = false;
     FestivalMode FakeEvent = FestivalMode::None;

@@ -24,7 +24,7 @@ struct GameType {
     TypeOfGame value = TypeOfGame::Charbarg;
 };
 
-/// The table at which the player is playing, or which is selected for the next match.
+/// The table of the current match, or the table selected for the next match.
 struct CurrentTable {
     using Kind = Core<Unique, AnyEvent>;
     GameModeVeiw* table = nullptr;
@@ -38,16 +38,16 @@ struct Table {
     int Progress = 0;
 };
 
-/// The progress that the table's tile in the menu displays. It isn't updated as soon as a match ends, but when the player opens the page
-/// with the tiles, for example. The tile can then animate the change.
+/// The level and progress shown on the table's tile in the menu. After a win, they are normally updated when the player next opens the
+/// page with the tiles, so that the tile can animate the change.
 struct TableUi {
     using Kind = Core<EntityEvent>;
     int Level = 0;
     int Progress = 0;
 };
 
-/// Set when the computer becomes the opponent in an online match. The computer gets the name and looks of a person. This device then runs
-/// the match, instead of the room server.
+/// Set if the opponent in an online match is the computer, which appears as a real person. The match then runs on this device instead of
+/// on the room server.
 struct OnlineMatchVsBot {
     using Kind = Core<Unique, AnyEvent>;
 };

@@ -58,7 +58,7 @@ public:
 signals:
     /// Emitted when `TableUi` is updated, unless `levelReached` is emitted instead.
     void progressed();
-    /// Emitted when `ChoseMe` updates the tile to a higher level.
+    /// Emitted when `ChoseMe` displays a newly reached level.
     void levelReached();
 
 protected:

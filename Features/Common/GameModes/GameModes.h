@@ -17,11 +17,10 @@ inline const QStringList GameNames{"Charbarg", "Ridad", "Cassino"};
 inline const QString staticGame = "Tavrenholt";
 
 struct Traits {
-    /// The mode's name on the room server, where each match between people has a room of its own. The name is stored in the room's
-    /// property "TableMode". The application doesn't start a match in a room with another mode.
+    /// The mode's name, stored in the property "TableMode" of a match's room on the room server. The application doesn't start a match in
+    /// a room with a different "TableMode".
     const char* Name;
-    /// Appended to `GameController::GameVariant`. The room server normally only matches players for whom the result is the same, and who
-    /// have therefore chosen the same mode.
+    /// Appended to `GameController::GameVariant`, so that the room server normally only matches players who have chosen the same mode.
     const char* Suffix;
     /// The mode is disabled if this word is in "NotAllowedModes", which is part of the title data (the back end's settings for all
     /// players).
@@ -68,8 +67,8 @@ bool IsStrangersTable();
 /// Returns whether wins and losses at this table change the rating.
 bool IsRatedTable();
 
-/// Returns whether an online table is selected and the menu isn't shown. This is the case during an online match, against a person or the
-/// computer.
+/// Returns whether the player is in an online match, against a person or the computer: an online table is selected, and the menu isn't
+/// shown.
 bool IsInOnlineMatch();
 /// Returns whether this device runs the match, instead of the room server. This is the case in offline matches, and in online matches
 /// against the computer.

@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <array>
 
-/// The mode, fee and rewards of a table.
 struct TableTerms {
     int Id = 0;
     GameMode Mode = GameMode::OfflineMatch;

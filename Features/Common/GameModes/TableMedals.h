@@ -3,8 +3,8 @@
 #include <QColor>
 #include <QList>
 
-/// The five medals of a table. The player wins one with each new level. After the fifth, each new level upgrades one of the medals to the
-/// next colour.
+/// The five medals for wins at a table (a game mode with an entry fee). Each of the first five levels earns a medal. Each later level
+/// upgrades one medal to the next colour.
 namespace TableMedals {
 
 inline constexpr int Count = 5;

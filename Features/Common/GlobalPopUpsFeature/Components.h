@@ -21,7 +21,7 @@ struct GlobalLoading {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Shows the message that no video ad is available.
+/// Tells the player that no video ad is available.
 struct NoVideoAvailable {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

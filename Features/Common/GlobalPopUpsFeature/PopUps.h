@@ -20,8 +20,8 @@ void SayComingSoon();
 /// Keeps the loading overlay visible while this object or a copy of it exists. Create it as a local variable of a routine, or capture it
 /// in the callbacks of a request.
 ///
-/// Once the overlay has been visible for 20 s, new HTTP requests fail without being sent, but pending requests may still finish. Even a
-/// long series of requests therefore ends within about 30 s, through its own error handling.
+/// Once the overlay has been visible for 20 s, new HTTP requests fail without being sent, so that a long series of requests can't block
+/// the player. Requests that are already pending may still finish.
 class LoadingHold {
 public:
     static constexpr float FadeTime = 0.2f;

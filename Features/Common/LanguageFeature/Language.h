@@ -46,9 +46,8 @@ public:
             = hasLines && typed.contains('\n') ? TextReader::LinesForDisplay(typed) : TextReader::ForDisplay(TextReader::Sanitized(typed));
         return language == "persian" ? TextShaping::WithPersianDigits(shown) : shown;
     }
-    /// Makes a `TextEdit` show text with Persian or Arabic letters from right to left, like text from `DisplayTextOf`. By default, a
-    /// message that begins with a Latin name would run from left to right. If the current language is Persian or Arabic, text that begins
-    /// with a symbol, such as an emoji, and has no letters yet also runs from right to left. Call this in `onTextChanged`.
+    /// Makes a `TextEdit` display text with Persian or Arabic letters from right to left, like text from `DisplayTextOf`. By default, text
+    /// that begins with a Latin name would run from left to right. Call this in `onTextChanged`.
     Q_INVOKABLE void SetTypingDirection(QQuickTextDocument* typed) const
     {
         auto option = typed->textDocument()->defaultTextOption();

@@ -55,8 +55,8 @@ public:
     bool IsPersianAutoSize = false;
     bool IsEnglishAutoSize = false;
     bool IsArabicAutoSize = false;
-    /// Whether to shape the text for display from right to left. For text that runs from left to right, also set `IsMyPersianRtl` or
-    /// `IsMyArabicRtl` to false.
+    /// Shapes the text for display from right to left. For left-to-right text, set both `PersianReverse` and `IsMyPersianRtl` to false,
+    /// and likewise for Arabic.
     bool PersianReverse = true;
     bool ArabicReverse = true;
     /// Sets the alignment to `Qt::AlignRight` in Persian and Arabic, and to `Qt::AlignLeft` in English. Mirrored layouts swap the two.

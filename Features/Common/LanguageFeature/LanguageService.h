@@ -16,9 +16,8 @@ class LanguageService : public SceneObject, public Singleton<LanguageService> {
     Q_PROPERTY(QList<QQuickItem*> objectsThatNeedToBeOff_Persian MEMBER ObjectsThatNeedToBeOff_Persian)
 
 public:
-    // These set a label's text in one language. The label displays it if that language is the current one. Labels without a
-    // `LanguageChangerMono` are ignored. `SetFarsiString_V2` also replaces each yeh with the alef maksura. `FixFromArabicToPersian`
-    // explains the reason.
+    // These set a label's text for one language. The label displays the text for the current language. Labels without a
+    // `LanguageChangerMono` are ignored. `SetFarsiString_V2` also replaces the letter yeh (see `FixFromArabicToPersian`).
     static void SetEnglishString(TextWidget* label, const QString& text);
     static void SetFarsiString(TextWidget* label, const QString& text);
     static void SetFarsiString_V2(TextWidget* label, const QString& text);
@@ -36,6 +35,6 @@ protected:
 
 private:
     void OnUserIp(const QString& country);
-    /// Replaces the Arabic yeh with the Farsi yeh in the scene's labels, but not in their Arabic texts.
+    /// Replaces the Arabic yeh with the Farsi yeh in the scene's labels, except in Arabic translations.
     void FixYehEverywhere();
 };

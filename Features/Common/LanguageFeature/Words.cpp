@@ -13,8 +13,8 @@ Words Words::Arg(const Words& words) const
     return {Persian.arg(words.Persian), English.arg(words.English), Arabic.arg(words.Arabic)};
 }
 
-/// In the English translation, inserts a text with Persian letters as a Unicode isolate. Otherwise, words and numbers could be displayed
-/// in the wrong order.
+/// Inserts Persian text into the English translation as a Unicode isolate, because words and numbers could otherwise be displayed in the
+/// wrong order.
 Words Words::Arg(const QString& text) const
 {
     const auto shown = TextReader::Sanitized(text);

@@ -7,7 +7,7 @@ struct InternetAvailable {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Shows the message that there is no internet connection.
+/// Tells the player that there is no internet connection.
 struct NoInternet {
     using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
 };

@@ -7,7 +7,7 @@ static void EmitLifeCycleServiceSystem()
     core.Set<InternetAvailable>(AppLifeCycleService::instance().IsInternetConnected);
 }
 
-/// Updates `InternetAvailable` in every frame.
+/// Keeps `InternetAvailable` up to date.
 struct LifeCycleFeature : Feature {
     LifeCycleFeature() : Feature("LifeCycleFeature") { EveryFrame<EmitLifeCycleServiceSystem>(); }
 };

@@ -12,7 +12,7 @@ public:
 
     Busy(Reason reason, bool (*isBusy)()) { checks[reason] = isBusy; }
 
-    /// Returns whether the reason applies. A reason without a registered function never does.
+    /// Returns whether the player is busy for this reason, or false if the reason has no registered function.
     static bool With(Reason reason) { return checks[reason] && checks[reason](); }
 
 private:

@@ -7,8 +7,8 @@ struct OnMainMenu {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Set from the end of a round or match until the next round or the return to the menu. The score screen only opens at least a second
-/// after the end.
+/// Set from the end of a round or match until the next round or the return to the menu. The score screen isn't open yet during the first
+/// second.
 struct OnScoringSectionState {
     using Kind = Core<Unique, AnyEvent>;
 };

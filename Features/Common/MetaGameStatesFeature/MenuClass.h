@@ -28,7 +28,7 @@ public:
     /// a time. An empty name closes any page.
     Q_INVOKABLE void OnFooterPanelClicked(const QString& panelName);
 
-    /// Returns whether no page is open.
+    /// Returns true if no page is open.
     bool IsAtHome() const;
 
     Q_INVOKABLE void OnAnimationStart();

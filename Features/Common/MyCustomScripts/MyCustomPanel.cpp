@@ -13,7 +13,7 @@
 #include "Features/Common/MyCustomScripts/PanelsManager.h"
 #include "Features/Common/SharedServices/DebugService.h"
 
-/// Returns whether the player is at the table during a match. Opening a panel then doesn't change the activity that friends see.
+/// Returns whether the player is at the table during a match. If so, opening a panel doesn't change the activity status shown to friends.
 static bool IsMatchShown()
 {
     return Busy::With(Busy::Match) && !core.Is<OnMainMenu>();
@@ -98,7 +98,7 @@ void MyCustomPanel::OnDeactivated()
     Ccr.Stop();
 }
 
-/// Reports the opening of the panel to analytics and to friends, as specified by `EventName` and `BrowsingPage`.
+/// Sends the panel's analytics event, and updates the activity status shown to friends.
 static void ReportOpening(const MyCustomPanel& panel)
 {
     if (!panel.EventName.isEmpty())

@@ -98,8 +98,8 @@ public:
     /// Darkens the background with the shared overlay of `PanelsManager`, instead of with `BlackImage`. The shared overlay fades in while
     /// the panel opens, and `BlackImage` only afterwards. `BlackImage` must be set anyway, because null disables all dimming.
     bool UsesSharedBlackImage = false;
-    /// Whether a tap outside the window closes it. `Panel.qml` implements this. The menu also sets it for pages, which makes
-    /// `Windows::CloseAll` close them.
+    /// Lets the player close the window by tapping outside it (see `Panel.qml`), and makes `Windows::CloseAll` close the panel. The menu
+    /// sets this for pages.
     bool ClickBlackImageToClose = false;
     /// What `Windows::CloseAll` does with the panel, for example when the player leaves the table. A panel with `ClickBlackImageToClose`
     /// always closes. With `Reopens`, the panel closes, and opens again later, when `Windows::IsMenuFree` returns true.
@@ -154,14 +154,14 @@ protected:
 private:
     void ApplyMovingPattern();
     void StartHide();
-    /// Resets what the last closing has changed, such as the opacity, unless the opening animation resets it.
+    /// Restores properties that `ClosePanel` has changed, such as the opacity, unless the opening animation restores them.
     void UndoClosing();
     void StartOpeningAnimation();
     void StartClosingAnimation();
     void FinishClosing();
     void StopAnimations();
     void MoveTo(const QQuickItem* place, float seconds, const QEasingCurve& ease, Tween::End end);
-    /// Removes the dimming and calls `close`. If `UsedDimming` returns `Own`, waits for the overlay to fade out first.
+    /// Removes the overlay that darkens the background, then calls `close`. If the overlay is the panel's own, it fades out first.
     void ClearDimmingThen(const std::function<void()>& close);
     void SetIsUp(bool isUp);
 
@@ -169,6 +169,6 @@ private:
     HiddenGraphics _graphics;
     /// The pending call of `OpenAfterDelay`.
     Routine Ocr;
-    /// The pending call of `CloseAfterDelay`.
+    /// The pending call to `CloseAfterDelay`.
     Routine Ccr;
 };

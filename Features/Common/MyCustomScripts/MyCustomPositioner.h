@@ -22,7 +22,7 @@ public:
     UiPosition Position = UiPosition::Middle;
     /// If this isn't (0, 0), it is used instead of `Position`.
     QPointF CustomPos;
-    /// Other items to move to the same place, so that they have the same centre as the parent item. Ignored if `CustomPos` is used.
+    /// Other items to centre over the positioner's parent item. Ignored if `CustomPos` is used.
     QList<QQuickItem*> PanelsToSort;
     bool IsPositioned = false;
 

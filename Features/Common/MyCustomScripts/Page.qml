@@ -59,7 +59,7 @@ MyCustomPanel {
         onClicked: page.ClosePanel()
     }
 
-    // A place for the clock of the player's own turn, which must stay visible while the page covers the table.
+    // The place for the player's turn timer, which must stay visible while the page covers the table.
     Item {
         width: cross.width
         height: width

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The frame of most windows: a sheet above the dimmed game, with a title and a close button. Its children are placed
-/// below the title, one under the other, and scroll if they are too tall:
+/// The frame of most windows: a sheet above the dimmed game, with a title and a close button. Its children form a
+/// column below the title, and scroll if they are too tall:
 ///
 ///     Panel {
 ///         id: rules
@@ -87,8 +87,7 @@ MyCustomPanel {
                 color: Theme.panelEdge
             }
 
-            // A place for the clock of the player's own turn, which must stay visible while the window covers the
-            // table.
+            // The place for the player's turn timer, which must stay visible while the window covers the table.
             Item {
                 width: sheet.crossSize
                 height: width

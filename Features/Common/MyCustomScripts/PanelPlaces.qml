@@ -6,7 +6,7 @@ import Game
 PanelsManager {
     id: screen
 
-    /// The parent of the menu's header and footer after the menu's opening animation.
+    /// The layer of the menu's header and footer after the menu's opening animation.
     readonly property alias bars: bars
 
     layers: [pages, windows, questions, exits]

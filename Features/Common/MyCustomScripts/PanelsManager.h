@@ -32,12 +32,12 @@ public:
 
     QList<MyCustomPanel*> OpenPanels;
     QList<MyCustomPanel*> ClosedPanels;
-    /// The routines that open a window as soon as it may open, keyed by the window's name. A routine stays here after it has opened its
-    /// window, so check `IsRunning`.
+    /// Routines that wait until a window may open, and then open it. Keyed by the window's name. A finished routine stays in the map, so
+    /// check `IsRunning`.
     std::map<QString, Routine> WaitingToOpen;
     QHash<QString, bool> HasInterruptedMatch;
 
-    /// The parent items of pages, windows, questions and exits, in this order.
+    /// The parent items for the layers in `MyCustomPanel::Layers`, from `Pages` to `Exits`.
     QList<QQuickItem*> Layers;
     QQuickItem* SharedBlackImage = nullptr;
     /// Fades out behind the previous panel while `SharedBlackImage` fades in behind the next one.

@@ -29,6 +29,6 @@ protected:
 
 private:
     bool _isShield = false;
-    /// The area that the item had when it started to block taps, in the coordinates of its parent.
+    /// The item's area when it started to block taps, in its parent's coordinates.
     QRectF _covered;
 };

@@ -4,15 +4,14 @@
 
 class TextWidget;
 
-/// Prepares texts for display, especially Persian and Arabic ones.
+/// Prepares text for display, especially Persian and Arabic text.
 namespace TextReader {
 
 inline constexpr QChar PersianYeh{0x06CC};
 inline constexpr QChar ArabicYeh{0x064A};
 
-/// Prepares a Persian or Arabic text for a `TextWidget`, which needs letters that are already joined, and stored in their order on the
-/// screen from right to left. The result has a line feed after every line, and `TextWidget` ignores the last one. For a QML `Text`, use
-/// `ForDisplay` instead.
+/// Prepares Persian or Arabic text for a `TextWidget`, which needs joined letters in visual order, starting with the rightmost one. Every
+/// line of the result ends with a line feed, and `TextWidget` ignores the last one. For a QML `Text`, use `ForDisplay` instead.
 QString ConvertToPersian(const QString& text);
 void ConvertToPersian(TextWidget* widget, const QString& text);
 
@@ -23,8 +22,8 @@ QString ReverseText(const QString& source, bool addSpace);
 /// Makes a player's text safe to display. The result is one line of limited length, with at most two combining marks per letter. Unicode
 /// characters that embed, override or isolate a text direction are removed.
 QString Sanitized(const QString& text);
-/// Prepares a text for a `Text` item, which shapes letters itself. Persian and Arabic texts get Arabic-Indic digits. They run from right
-/// to left even if they begin with a Latin name, unless they start with a left-to-right mark.
+/// Prepares a string for a `Text` item, which shapes letters itself. Persian and Arabic strings get Arabic-Indic digits. These strings run
+/// from right to left even if they begin with a Latin name, unless they start with a left-to-right mark.
 QString ForDisplay(QString text);
 /// Applies `Sanitized`, `ForDisplay` and `Isolated` to each line.
 QString LinesForDisplay(const QString& text);
@@ -46,8 +45,8 @@ void FixSpecificTextMesh(TextWidget* widget);
 
 namespace KestromUnicodeFixer {
 
-/// Replaces the Arabic yeh with the alef maksura, to which `ConvertToPersian` gives the shape of a Farsi yeh. `ConvertToPersian` wouldn't
-/// join the Farsi yeh itself with other letters.
+/// Replaces the Arabic yeh with the alef maksura, which `ConvertToPersian` turns into a Farsi yeh and joins with other letters.
+/// `ConvertToPersian` doesn't join the Farsi yeh itself.
 QString FixFromArabicToPersian(QString text);
 
 } // namespace KestromUnicodeFixer

@@ -17,16 +17,17 @@ public:
     /// Opens the window as soon as possible, even during a match. It waits until the introduction is over and the player's own turn clock
     /// isn't running.
     ///
-    /// Windows that aren't on the `Exits` layer also wait while the player is searching for an opponent. If such a window is requested
-    /// again during the same match, it waits until `IsMenuFree` returns true. Otherwise, an opponent could send one gift request after
-    /// another, and keep covering the player's table with windows.
+    /// Windows that aren't on the `Exits` layer have two more restrictions:
+    /// - They wait while the player is searching for an opponent.
+    /// - After the first request in a match, further requests wait until `IsMenuFree` returns true. Otherwise, an opponent could keep
+    /// covering the player's table by sending gift requests.
     ///
     /// `minSecondsClosed` is the minimum time since the window was last closed. Use it for windows that other players can trigger.
     Q_INVOKABLE static void OpenUrgently(const QString& name, double minSecondsClosed = 0);
-    /// Closes the window, or cancels its pending opening.
+    /// Closes the window, and cancels requests to open it.
     Q_INVOKABLE static void Close(const QString& name);
-    /// Closes all open pages and most open windows. A window stays open if a tap outside it can't close it and its `AfterMenu` is
-    /// `StaysOpen`.
+    /// Closes all open pages, and all windows that close on a tap outside them. For other windows, `AfterMenu` determines whether they
+    /// close.
     static void CloseAll();
 
     /// Returns whether the player has finished the introduction. False until the menu has appeared, because the player's progress isn't

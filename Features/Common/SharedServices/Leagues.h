@@ -16,7 +16,7 @@ struct MyRankMode {
     int Division = 0;
 };
 
-/// The player's last known position on the leaderboard of the season, starting at 1.
+/// The player's last known position on the season leaderboard, starting at 1.
 struct MyPositionOnServer {
     using Kind = Core<Unique, AnyEvent>;
     int pos = 0;

@@ -18,6 +18,6 @@ public:
         Placement::CenterOver(effect, place);
         effect->Play();
     }
-    /// Plays the sound of fireworks and a burst of confetti.
+    /// Shows a burst of confetti and plays a fireworks sound.
     static void Celebrate();
 };

@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 ParticleService {
-    /// A small burst, for example for a sweep or a new level.
+    /// A small burst for events such as a sweep or a new level.
     Burst {
         objectName: "Hit"
         x: parent.width / 2

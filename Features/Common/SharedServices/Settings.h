@@ -13,7 +13,7 @@ struct SettingSound {
 struct SettingNotificationAllowed {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// Offers offensive stickers to the player, and displays those that others send.
+/// Lets the player send and see offensive stickers.
 struct SettingBadWords {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

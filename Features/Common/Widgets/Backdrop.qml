@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The background image of the menu and of the search for an opponent. It covers its parent.
+/// The background image of the menu and the matchmaking screen. It covers its parent.
 Image {
     anchors.centerIn: parent
     width: Math.max(parent.width, parent.height * 1080 / 2400)

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// A badge on the corner of its parent that shows a number, for example of unread messages. With `isAlert`, it shows
-/// "!" if the count is 0.
+/// A badge on the corner of its parent. It shows a count, such as the number of unread messages. With `isAlert`, it
+/// shows "!" instead of 0.
 Rounded {
     id: badge
 

@@ -2,7 +2,6 @@
 
 #include "Features/Common/GameController/GameController.h"
 
-/// Shows its contents in debug mode only.
 class DebugItem : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -44,8 +44,8 @@ Rectangle {
 
         anchors { fill: parent; margins: Theme.gap }
         input.font.pixelSize: field.fontSize
-        // One-line fields are for texts such as names, IDs and codes. Predictive keyboards would add spaces to them, or
-        // capitalise their first letter.
+        // One-line fields are for names, IDs, codes and similar input. Predictive keyboards would add spaces or
+        // capitalise the first letter.
         input.inputMethodHints: isOneLine ? Qt.ImhNoPredictiveText | Qt.ImhNoAutoUppercase : Qt.ImhNone
         onEntered: {
             input.focus = false;

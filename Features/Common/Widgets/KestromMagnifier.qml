@@ -8,7 +8,7 @@ MouseArea {
     property Item target: parent
     property real magnifyCoef: 2
     property int duration: 300
-    /// The angle of the enlarged image, in degrees. With `sparkles`, a burst of particles appears around it.
+    /// The angle of the enlarged image, in degrees.
     property real rotationOnMagnifying: 0
     property bool sparkles: false
     /// The overlay with the enlarged image, or null if the image isn't enlarged.

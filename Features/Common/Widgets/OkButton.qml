@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// An "OK" button for windows that inform the player. Call the window's `ClosePanel` in `onClicked`.
+/// An "OK" button for message windows. Call the window's `ClosePanel` in `onClicked`.
 PushButton {
     /// `Words` to display instead of "OK".
     property var caption

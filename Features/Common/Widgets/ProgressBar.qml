@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A progress bar for values from 0 to 1. Set `label.number` or the texts of `label` to display something on it.
+/// A progress bar for values from 0 to 1. Use the properties of `label` to display a number or text on it.
 Rounded {
     id: bar
 

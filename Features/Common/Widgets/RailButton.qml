@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A round button with a caption, as in the columns at the sides of the menu.
+/// A round button with a caption, like those at the sides of the menu.
 Item {
     id: entry
 

@@ -6,9 +6,9 @@ Rounded {
     id: medal
 
     property string place
-    /// The text on the medal, which can also be a range of positions.
+    /// The text on the medal: a position, or a range such as "11–100".
     property var words: ({ persian: place, english: place, arabic: place })
-    /// Wider texts are scaled down to this width.
+    /// Wider text is scaled down to this width.
     property int maximumTextWidth: 88
     readonly property var metal: [Theme.brass, "#cfd8dc", "#cd8a52"][place - 1]
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Shows what a window is about: a picture, a name, or both.
+/// A picture and a name for a window. Both are optional.
 Column {
     id: subject
 

@@ -48,8 +48,8 @@ QtObject {
     readonly property int gap: 24
     readonly property int headerHeight: 180
     readonly property int footerHeight: 176
-    /// The height of the player's side of the table, with their cards, the hint and their pile of won cards. Use it as
-    /// the `bottomInset` of panels that must not cover them.
+    /// The height of the player's side of the table, with their hand, the hint and their captured cards. Use it as the
+    /// `bottomInset` of panels that must not cover this area.
     readonly property int ownSideHeight: 954
     /// The position and the usual size of messages and notices, which are centred horizontally. At this size, they
     /// cover neither the table's round buttons, such as "Leave", nor the title of the result screen.

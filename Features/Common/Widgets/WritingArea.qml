@@ -16,8 +16,8 @@ Flickable {
     /// Emitted when Enter is pressed in a one-line field.
     signal entered()
 
-    /// Focuses the field for a physical keyboard. The on-screen keyboard only appears when the player taps the field,
-    /// or when a window opens with the focus in it.
+    /// Focuses the field for typing on a physical keyboard. The on-screen keyboard only appears when the player taps
+    /// the field, or when a window opens with the focus in it.
     function takeFocus() {
         Qt.inputMethod.hide();
         input.forceActiveFocus();
@@ -66,7 +66,7 @@ Flickable {
         verticalAlignment: area.isOneLine ? TextEdit.AlignVCenter : TextEdit.AlignTop
         LayoutMirroring.enabled: false
         selectionColor: Theme.brassDark
-        // Without the focus, dragging must scroll the text, not select it.
+        // If the field isn't focused, dragging must scroll, not select text.
         selectByMouse: activeFocus
         cursorDelegate: TextCursor {}
         Keys.onReturnPressed: event => enter(event)

@@ -3,8 +3,8 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// Displays a balance. After a purchase or a reward, the number counts up or down to the new balance. A correction by the back end is
-/// shown at once.
+/// Displays a balance. After a purchase or a reward, the number counts up or down to the new balance. Corrections by the back end appear
+/// immediately.
 class BalanceView : public SceneObject {
     Q_OBJECT
     QML_ANONYMOUS
@@ -17,7 +17,7 @@ public:
     void ShowHiddenGain();
 
     int Shown = 0;
-    /// Pauses the counting while the player opens a loot box, so that the number doesn't reveal the prize.
+    /// Pauses the counting animation while the player opens a loot box, so that the number doesn't reveal the prize.
     bool IsFrozen = false;
 
 signals:

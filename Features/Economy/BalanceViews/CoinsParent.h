@@ -5,8 +5,8 @@
 
 #include <QPointer>
 
-/// Shows coins or gems that appear and fly to their balance. Their images are the child items of `handful`. Hidden images are reused for
-/// the next animation.
+/// Animates coins or gems that fly to the displayed balance. Their images are the child items of `handful`, and are reused for later
+/// animations.
 class CoinsParent : public SceneObject {
     Q_OBJECT
     QML_ANONYMOUS

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The message that the player doesn't have enough coins, with a button that opens the shop.
+/// The "Not enough coins" window, with a button that opens the shop.
 Panel {
     id: panel
 

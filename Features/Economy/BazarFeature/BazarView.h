@@ -29,7 +29,7 @@ private:
     void ApplyMode();
 };
 
-/// A cover that says "Coming soon". It is shown while the `BazarMode` doesn't allow online play, unless the account is exempt or the
+/// A "Coming soon" overlay. It is shown while the `BazarMode` excludes online play, unless the back end has exempted the account or the
 /// player has already won more than `WinNumToBreakBazarMode` online matches.
 class BazarNotAvailableMono : public SceneObject {
     Q_OBJECT
@@ -48,7 +48,7 @@ private:
     void UpdateCover();
 };
 
-/// The state of a checkbox for accepting the chat rules. No view shows this checkbox at present, but its name is reserved (see
+/// The state of a checkbox for accepting the chat rules. Currently unused, but don't remove or rename it (see "Reserved names" in
 /// `Docs/Names.md`).
 class BazarChatFakeCheckView : public SceneObject {
     Q_OBJECT

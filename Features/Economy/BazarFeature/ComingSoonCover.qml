@@ -1,8 +1,7 @@
 import QtQuick
 import Game
 
-/// A cover with the words "Coming soon". It can only appear in the builds for Bazaar and Myket (see
-/// `BazarNotAvailableMono`).
+/// A "Coming soon" overlay. It can only appear in the builds for Bazaar and Myket (see `BazarNotAvailableMono`).
 BazarNotAvailableMono {
     id: cover
 

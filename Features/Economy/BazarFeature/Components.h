@@ -4,8 +4,8 @@
 
 enum class BazarModes { OfflineMode, SafeMode, OnlineMode, ChatRoomMode, ShowAllMode };
 
-/// Determines which features are hidden in the builds for the app stores Bazaar and Myket, such as stickers. The build for Google's store
-/// never has this component.
+/// Determines which features, such as stickers, are hidden in the builds for the app stores Bazaar and Myket. Google Play builds never
+/// have this component.
 struct BazarMode {
     using Kind = Core<Unique, AnyEvent>;
     BazarModes Mode = BazarModes::OfflineMode;

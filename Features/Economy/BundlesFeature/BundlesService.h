@@ -2,8 +2,8 @@
 
 #include "Features/Economy/BundlesFeature/Components.h"
 
-/// Sells the current bundle. The player can pay with coins, gems or money, or by watching several videos. After the purchase, they can't
-/// pay for it again.
+/// Sells the current bundle. The player can pay with coins, gems or money, or by watching several videos. A purchased bundle can't be
+/// bought again.
 namespace BundlesService {
 
 /// The preference that stores when the player last watched a video for a bundle.
@@ -19,7 +19,7 @@ constexpr bool IsPlusIncludedFor(BundleUnlockType payment)
 /// Returns the bundle of `CurrentActiveBundle`, or null if there is none.
 const BundlePackage* CurrentBundle();
 bool IsCurrentBundleUnlocked();
-/// Returns whether the player has unlocked the bundle, this year or earlier.
+/// Returns whether the player has ever unlocked the bundle.
 bool IsOwned(const BundlePackage& package);
 /// Returns the end of the bundle's sale, or the start of another bundle's sale if that bundle takes precedence (see
 /// `CreatePackagesSystem`).
@@ -29,7 +29,7 @@ VlDateTime EndOfSale(const BundlePackage& package);
 int SecondsToNextVideo();
 
 void OnWatchVideoClicked();
-/// Asks the player to confirm a payment by this method. The next two functions handle the answer.
+/// Asks the player to confirm the purchase. The next two functions handle the answer.
 void AskWhetherToPay(BundleUnlockType payment);
 void OnAreYouSureYesClicked();
 void OnAreYouSureNOClicked();

@@ -31,13 +31,13 @@ struct CurrentActiveBundle {
     int Id = 0;
 };
 
-/// On the entity of `CurrentActiveBundle`: the number of watched videos that count towards this bundle.
+/// The player's progress towards unlocking the current bundle, in watched videos. Set on the entity of `CurrentActiveBundle`.
 struct BundleVideoProgress {
     using Kind = Core<AnyEvent>;
     int step = 0;
 };
 
-/// On the entity of `CurrentActiveBundle`: how the player has paid for this bundle.
+/// How the player paid for the bundle. Set on the entity of `CurrentActiveBundle`.
 struct BundleUnlocked {
     using Kind = Core<AnyEvent>;
     BundleUnlockType UnlockType = BundleUnlockType::Video;

@@ -29,10 +29,10 @@ int WornId(ItemKind kind);
 Price PriceOf(ItemKind kind, const CatalogueItem& item);
 bool IsOutOfSeason(const CatalogueItem& item);
 int PlayersLevel();
-/// Returns the level that the player needs to buy the item from the collection. Except for borders, this is the item's `LevelRequirement`
-/// multiplied by `LevelRequirementDecreasionRatio` from `configuration.ini`.
+/// Returns the level that the player needs to buy the item from the collection. For borders, this is `LevelRequirement`. For other items,
+/// that value is multiplied by `LevelRequirementDecreasionRatio` from `configuration.ini`.
 int LevelRequirementOf(ItemKind kind, const CatalogueItem& item);
-/// Returns whether the item is lent to Plus members. Other players can't equip it, even if `IsOwned` returns true.
+/// Returns whether only Plus members can equip the item. `IsOwned` can return true even if the player isn't a member.
 bool IsLentToMembers(ItemKind kind, const CatalogueItem& item);
 
 /// Gives the player the item. The caller handles the payment, if there is one.

@@ -109,7 +109,7 @@ void RefundGems(int gems)
 
 void FinishPurchaseAfterGemPayment(ItemKind kind, const CatalogueItem& item, Catalogue::Price price)
 {
-    // The back end may have lowered the player's coins during the gem payment.
+    // The gem payment can also update the coin balance from the back end, so check it again.
     const auto haveCoinsRunOut = core.Get<Credit>().Value < price.Coins;
     if (haveCoinsRunOut) {
         RefundGems(price.Gems);
@@ -158,7 +158,7 @@ void UnlockSystem(CoreEntity request)
     item.Set<Unlocked>();
 }
 
-/// Grants six stickers when the player receives card back 98. Together, they are the reward for the "Secret Santa" achievement.
+/// Grants six stickers when the player receives card back 98. All seven items are the reward for the "Secret Santa" achievement.
 void UnlockAch80System(CoreEntity request)
 {
     constexpr int carnivalCardBack = 98;

@@ -21,18 +21,18 @@ struct CatalogueItem {
     /// Identifies the item in preferences, in the back ends and in messages to other players. Never change the id of an existing item.
     int Id = 0;
     QUrl MyImage;
-    /// The text of a title. Other kinds of item have no name.
+    /// The text of a title (`ItemKind::Title`). Empty for other items.
     Words Name;
     AvatarType MyType = AvatarType::Misc;
     StickerPack Pack = StickerPack::Misc;
 
     /// True if players own the item from the start. Existing players also get a default item that is added later, unless it is a title.
-    /// Items that only Plus members can equip are marked as well, so that members needn't buy them.
+    /// Also true for items that only Plus members can equip, because members would otherwise have to buy them.
     bool Default = false;
     UnlockMethod UnlockMthd = UnlockMethod::Credit;
-    /// The rarity of the item. If the item is sold for coins or gems, this determines its price (see `MarketsService.h`). `NewLegendary`
-    /// stickers that aren't animated cost `NewStickers_Gem_Price` gems. Other `NewLegendary` items have their own price:
-    /// `PriceOrAchievementId` coins and `GemPrice` gems.
+    /// The rarity of the item. If the item is sold for coins or gems, the rarity determines its price (see `MarketsService.h`).
+    /// `NewLegendary` stickers that aren't animated cost `NewStickers_Gem_Price` gems. Other `NewLegendary` items cost
+    /// `PriceOrAchievementId` coins plus `GemPrice` gems.
     ProductQuality Quality = ProductQuality::Common;
     int PriceOrAchievementId = 0;
     int GemPrice = 0;
@@ -46,7 +46,7 @@ struct CatalogueItem {
     int bundleId = 0;
     /// Explains how to get an item that isn't sold separately (`Other` or `Bundles`).
     Words OthersTypeExplanation;
-    /// True if the builds for Bazaar and Myket hide this avatar or sticker. An avatar is still listed if the `BazarMode` allows it.
+    /// True if the builds for the app stores Bazaar and Myket hide this avatar or sticker. Avatars are hidden only in some `BazarModes`.
     bool NeedsFullMarket = false;
 
     /// True for an animated sticker.

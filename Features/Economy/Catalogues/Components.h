@@ -10,18 +10,17 @@ struct CatalogueEntry {
     int Id = 0;
 };
 
-/// On an item, or a piece of a card face, that the player owns. Items that are lent to Plus members (`Catalogue::IsLentToMembers`) also
-/// have it, even if the player isn't a member.
+/// Marks an item or a card face piece that the player owns. Items for Plus members (`Catalogue::IsLentToMembers`) are marked for all
+/// players, but equipping them requires a membership.
 struct Unlocked {
     using Kind = Core<AnyEvent>;
 };
 
-/// The player has selected this item in order to equip it or to get it.
+/// Set when the player taps this item to equip or unlock it.
 struct Selected {
     using Kind = Core<RemovedAfterFrame>;
 };
 
-/// Opens the purchase confirmation for this item.
 struct OpenPurchaseWindow {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     ItemKind Type = ItemKind::Avatar;

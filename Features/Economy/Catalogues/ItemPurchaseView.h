@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// The purchase confirmation for the items of all catalogues.
+/// Asks the player to confirm the purchase of a catalogue item.
 class ItemPurchaseView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

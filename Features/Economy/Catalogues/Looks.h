@@ -4,8 +4,8 @@
 
 #include <QUrl>
 
-/// Images and names of items that players can equip. An unknown id, for example from a newer version of the application, gives a default
-/// item.
+/// Images and names of items that players can equip. If an id is unknown, for example from a newer version of the application, a default
+/// item is used.
 namespace Looks {
 
 /// The ids of a player's avatar, title and border. Accounts and leaderboard entries contain them as "avatar|title|border".

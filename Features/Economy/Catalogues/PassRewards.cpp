@@ -5,7 +5,7 @@
 // Only add new levels of the battle pass at the end, because claimed rewards are stored by their position. A level inserted in between
 // would shift the claims to other rewards.
 
-/// Returns the free and the premium reward of each level. `LevelsOf` replaces some of them with the rewards of an event.
+/// Returns the free reward and the premium reward for each level. `LevelsOf` replaces some of them with event rewards.
 static std::vector<PassRewards::Level> CommonLevels()
 {
     using enum BP2RewardType;

@@ -18,7 +18,7 @@ struct Reward {
     int IdOrAmount = 0;
 };
 
-/// The free reward and the premium reward of a level, in this order.
+/// A level's free reward and premium reward, in that order.
 using Level = std::array<Reward, 2>;
 
 std::vector<Level> LevelsOf(BP2Event event);

@@ -6,7 +6,7 @@ static QUrl StickerDrawing(const QString& name)
     return "qrc:/Assets/Stickers/" + name + ".svg";
 }
 
-/// Returns one of the stickers that the player gets together with the card back of the "Secret Santa" achievement.
+/// Returns a sticker that is part of the reward for the "Secret Santa" achievement.
 static CatalogueItem KingSticker(int id, const QString& mood)
 {
     return {.Id = id,

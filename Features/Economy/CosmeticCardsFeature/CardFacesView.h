@@ -12,13 +12,14 @@ class CardFacesView : public SceneObject {
     Q_PROPERTY(bool showsOpponentsDesign MEMBER _showsOpponentsDesign NOTIFY changed)
 
 public:
-    /// Selects the next piece if `step` is 1, or the previous one if it is -1. `type` is a `CosmeticCardType` as an `int`.
+    /// Selects the next or previous piece for the card face, such as another background. `step` is 1 or -1, and `type` is a
+    /// `CosmeticCardType`.
     Q_INVOKABLE static void MoveCarousel(int type, int step);
     Q_INVOKABLE static void OnLockClicked(int type);
     Q_INVOKABLE static void OnPurchaseYesClicked();
     Q_INVOKABLE static void OnPurchaseNoClicked();
     Q_INVOKABLE static void OnApplyModeClicked();
-    /// Unlocks every piece. Works only in debug mode.
+    /// Unlocks all card face pieces. Works only in debug mode.
     Q_INVOKABLE static void TestCosmetic();
 
 signals:

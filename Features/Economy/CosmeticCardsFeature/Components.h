@@ -19,7 +19,7 @@ struct CosmeticCardApplyMode {
     CosmeticCardApplyType Type = CosmeticCardApplyType::ShowOnlyMyCosmeticCard;
 };
 
-/// The card design that the last human opponent has chosen.
+/// The card design of the last human opponent.
 struct OpponentCosmeticCardData {
     using Kind = Game<Unique>;
     CosmeticCardTheme Theme;
@@ -34,12 +34,12 @@ struct CosmeticCardPiece {
     int id = 0;
 };
 
-/// On the piece that is selected in its carousel. Each type of piece has its own carousel.
+/// Marks the card face piece that its carousel currently shows. Each type of piece has its own carousel.
 struct CenteredElement {
     using Kind = Core<AnyEvent>;
 };
 
-/// On the piece that the player is asked to buy.
+/// Marks the card face piece that the player is asked to buy.
 struct ChosenCosmeticCardElementToPurchase {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

@@ -89,8 +89,8 @@ void SaveChosenElementsSystem(CoreEntity centred)
     CosmeticCardsService::Choose(piece.Type, piece.id);
 }
 
-/// Moves each carousel of card face pieces to the piece that the player uses. The user data that arrive at login can change which piece
-/// this is. A carousel that shows a locked piece doesn't move, because the player is previewing that piece.
+/// Moves each carousel to the player's chosen card face piece, which received user data may have changed. A carousel that shows a locked
+/// piece doesn't move, because the player is previewing that piece.
 void CenterChosenElementsSystem()
 {
     const auto centredExceptPreviews = core.All<CenteredElement, Unlocked>();
@@ -126,7 +126,7 @@ struct CosmeticCardsFeature : Feature {
     {
         React<Added<UnlockCosmeticCardPiece>, UnlockCosmeticCardSystem>();
         React<Added<UserData>, AddUnlockedToCosmeticCardsWithPlayfabUserDataSystem>(Holding<UserData, Backend>);
-        // Save the player's pieces again, in case the preferences have lost them.
+        // Save the player's pieces again, in case some are missing from the preferences.
         React<Added<UserData>, SaveCosmeticCardsPiecesSystem>(Holding<UserData, Backend>);
         AtStart<LoadCosmeticCardApplyModeSystem>();
         React<Added<CosmeticCardApplyMode>, SaveCosmeticCardApplyModeSystem>();

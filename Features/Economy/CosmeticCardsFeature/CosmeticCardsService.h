@@ -25,10 +25,10 @@ inline constexpr CosmeticCardType AllTypes[]
 
 /// Returns all pieces, sorted by type and then by id.
 const std::vector<CosmeticCardElementView>& Views();
-/// Returns the piece, or the default piece of this type if the id is unknown.
+/// Returns the card face piece, or the default piece of this type if the id is unknown.
 const CosmeticCardElementView& FindOrDefault(CosmeticCardType type, int id);
 CoreEntity EntityOf(CosmeticCardType type, int id);
-/// Returns whether the opponent's cards have the opponent's design.
+/// Returns whether the opponent's cards have the opponent's design instead of the player's.
 bool ShowsOpponentsDesign();
 /// Returns the name of the type in preferences and user data.
 QString NameOf(CosmeticCardType type);

@@ -2,8 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// The player's gems. Spend them with `MarketsService::PurchaseItemFromPlayfabWithGem`, or with `Gems::PayOrSayWhy` if the back end
-/// needn't confirm the payment.
+/// The player's gems. Spend them with `MarketsService::PurchaseItemFromPlayfabWithGem`, or with `Gems::PayOrSayWhy` if the payment doesn't
+/// need the back end's approval.
 struct Gem {
     using Kind = Core<Unique, AnyEvent>;
     int Value = 0;
@@ -21,7 +21,6 @@ struct DoNotShowAnimation {
     using Kind = Core<>;
 };
 
-/// Shows a "not enough gems" message.
 struct NotEnoughGem {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

@@ -3,7 +3,6 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 
-/// The state of the player's Plus membership.
 class PlusAccountView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -14,7 +13,7 @@ class PlusAccountView : public SceneObject {
 
 public:
     static bool IsMember();
-    /// Returns the calendar days until the membership ends.
+    /// Returns the number of calendar days until the membership ends.
     static int DaysLeft();
     static bool IsOffline();
     static bool IsRobotOn();

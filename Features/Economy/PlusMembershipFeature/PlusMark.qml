@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Marks a feature that requires a Plus membership. It is on the upper edge of its parent, and members don't see it.
+/// A "Plus" label for features that require a Plus membership. Members don't see it.
 PlusAccountView {
     anchors { right: parent.right; top: parent.top; topMargin: -height / 2 }
     visible: !isMember

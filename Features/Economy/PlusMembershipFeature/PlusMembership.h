@@ -5,7 +5,7 @@
 
 namespace PlusMembership {
 
-/// Returns whether the player is a Plus member. If not, it shows the message that a membership is required.
+/// Returns whether the player is a Plus member. If not, shows a message that a membership is required.
 inline bool IsMemberOrSayWhy()
 {
     if (!core.Is<PlusAccount>())

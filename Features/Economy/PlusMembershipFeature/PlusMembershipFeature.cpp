@@ -73,8 +73,8 @@ void ExtendMembershipSystem(CoreEntity purchase)
         game.Create<RequestPlayfabDeviceAuthenticate>();
 }
 
-/// Stores the end of the membership, and makes the player a member if that date is in the future. No timer ends the membership, so it can
-/// continue after that date until the application exits.
+/// Stores the membership's expiry date, and makes the player a member if the date is in the future. A membership that expires while the
+/// application is running can last until the application exits.
 void StoreMembershipSystem()
 {
     Preferences::Set(dateKey, core.Get<PlusMembershipExpirationTime>().ExpirationDate.ToNewString());

@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// The windows that offer a Plus membership and its renewal, and related items in the menu, the settings and the shop.
+/// The windows that offer a Plus membership or its renewal, a renewal button for the menu, a switch for the settings,
+/// and a header for the shop.
 PlusAccountView {
     id: plus
 

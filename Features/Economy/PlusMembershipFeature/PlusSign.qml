@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A small `PlusMark` for round buttons, which have no room for a word.
+/// A smaller version of `PlusMark` for round buttons, with an icon instead of text.
 PlusAccountView {
     anchors { right: parent.right; top: parent.top; margins: -16 }
     visible: !isMember

@@ -30,8 +30,8 @@ public:
     static constexpr PriceRow AvatarPrice{3000, 10000, 30000, 75000, 200000};
     static constexpr PriceRow TitlePrice{2000, 5000, 15000, 40000, 100000};
     static constexpr PriceRow StickerPrice{1000, 3000, 10000, 25000, 50000};
-    /// Prices in gems for the qualities from `Common` to `Part2Legendary`. At these qualities, avatars, titles, borders and card backs
-    /// cost both coins and gems, animated stickers cost only gems, and other stickers cost only coins.
+    /// Prices in gems for the qualities from `Common` to `Part2Legendary`. Items of these qualities cost both coins and gems, except for
+    /// stickers: animated stickers cost only gems, and other stickers cost only coins.
     static constexpr PriceRow GemPrice{700, 900, 1200, 1800, 2400};
     static constexpr int NewStickers_Gem_Price = 2400;
 };

@@ -8,7 +8,7 @@
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 
-/// The shop's page, the payment confirmation, and the windows that show received products.
+/// The shop page, the payment confirmation, and the windows that show received coins, gems or membership days.
 class MarketsView : public SceneObject, public Singleton<MarketsView> {
     Q_OBJECT
     QML_ELEMENT
@@ -19,7 +19,7 @@ class MarketsView : public SceneObject, public Singleton<MarketsView> {
     Q_PROPERTY(QVariantMap plusForCoins READ PlusForCoins NOTIFY changed)
     Q_PROPERTY(int giftsInStock READ GiftsInStock NOTIFY changed)
     Q_PROPERTY(Words question MEMBER Question NOTIFY changed)
-    /// The amounts to show in the windows for received products, keyed by the window's name.
+    /// The amounts shown in the `ReceivedPanel` windows, keyed by window name, such as "coins-received".
     Q_PROPERTY(QVariantMap received MEMBER _received NOTIFY changed)
 
 public:
@@ -36,7 +36,7 @@ public:
     Q_INVOKABLE static void OnPaymentConfirmed() { ZarinpalShop::OnPaymentConfirmed(); }
     Q_INVOKABLE static void OnPaymentDeclined() { ZarinpalShop::OnPaymentDeclined(); }
 
-    /// For testing: shows the coins of a video's reward, without changing the balance.
+    /// For testing: shows a video reward of `value` coins, without adding them to the balance.
     Q_INVOKABLE void VideoReward(int value);
     /// Shows the amount in the "coins-received", "gems-received" or "plus-received" window.
     void ShowReceived(const QString& window, int amount);
@@ -44,7 +44,7 @@ public:
     static QVariantMap TileFor(const ZarinpalShopProduct& product);
 
     Rows* Tiles() { return &_tiles; }
-    /// Returns whether the shop is still waiting for the title data.
+    /// Returns whether the shop is still waiting for settings from the back end, such as prices.
     bool IsLoading() const;
     static QVariantMap PlusForCoins();
     static int GiftsInStock() { return ValueOf<MyCurrentGiftsStock>(); }

@@ -11,13 +11,13 @@ namespace ServerBalance {
 enum class Currency { Credit, Gem };
 enum class Refusal { Busy, ReadFailed, TooLittle, WriteFailed };
 
-/// Charges the player `price` and calls `deliver`. The balance is read from the current back end. The reduced balance is then sent to both
-/// back ends, PlayFab and Nakama, together with the statistics in `alsoChange`. As soon as one of them accepts the values, `deliver` is
+/// Charges the player `price` and calls `deliver`. The balance is first read from the current back end. The reduced balance and the
+/// statistics in `alsoChange` are then sent to both back ends, PlayFab and Nakama. As soon as one of them accepts the values, `deliver` is
 /// called and the local balance is reduced.
 ///
-/// A purchase is atomic: even if the application exits during the purchase, either both the payment and the delivery take effect, or
-/// neither does. Therefore the changes that `deliver` makes must be in the player's profile (the values stored in their account) or in the
-/// preferences within two frames. After that, the profile is saved.
+/// `deliver` must apply its changes to the player's profile (the values stored in their account) or to the preferences within two frames.
+/// The payment and these changes are then saved together. Even if the application exits during the purchase, either both take effect or
+/// neither does.
 ///
 /// Returns `Refusal::Busy` if another payment is in progress.
 Task<Done, Refusal> Spend(Currency currency, int price, std::function<void()> deliver, QHash<QString, int> alsoChange = {});

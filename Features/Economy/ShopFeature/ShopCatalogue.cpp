@@ -18,7 +18,7 @@ constexpr std::array resubFactors{0.9f, 0.85f, 0.8f};
 
 using Field = std::variant<int Product::*, bool Product::*, float Product::*>;
 
-/// The fields of a product's record in the title data, after the id. Each shelf has its own fields.
+/// For each shelf, the fields that follow the product's id in a record. The records come from the title data (settings from the back end).
 const std::map<ShopShelf, std::vector<Field>> recordFields = {
     {ShopShelf::Credit, {&Product::CreditToGive, &Product::PriceTooman, &Product::DiscountSign, &Product::DiscountPercent}},
     {ShopShelf::Gem, {&Product::GemToGive, &Product::PriceTooman, &Product::DiscountSign, &Product::DiscountPercent}},

@@ -3,7 +3,7 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Economy/ShopFeature/Components.h"
 
-/// The products in the shop. The title data can change their prices and contents.
+/// The products in the shop. The title data (settings from the back end) can change their prices and contents.
 namespace ShopCatalogue {
 
 /// Each constant is the first of three ids, for memberships of one, three and twelve months. The `Resub` products are discounted renewals
