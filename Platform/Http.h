@@ -11,7 +11,7 @@ struct HttpRequest {
     QByteArray Method = "GET";
     QHash<QByteArray, QByteArray> Headers;
     QByteArray Body;
-    /// In seconds of game time.
+    /// In seconds of `NetworkClock`.
     float TimeOut = 10;
     /// Prevents a request other than GET from being sent again when its connection breaks, because the server may already have processed
     /// it.
@@ -30,14 +30,14 @@ struct HttpResponse {
     bool IsOk() const { return Status >= 200 && Status < 300; }
 };
 
-/// Sends requests. Each request gets exactly one answer, between frames. Deleting this object cancels its requests without an answer.
+/// Sends requests. Each callback is called exactly once, between frames, unless deleting this object cancels the request first.
 class Http : public QObject {
 public:
     /// Sends a request. An empty address or port 0 means that the service is switched off: the request then fails without using the
     /// network.
     void Send(const HttpRequest& request, Callback<HttpResponse> answer);
 
-    /// Returns the URLs of the pending network requests, by their "X-Request-Id".
+    /// Returns the URLs of the pending network requests, keyed by "X-Request-Id".
     static QHash<int, QUrl> RequestsOnTheirWay();
 
     /// Replaces the network in tests that must be fast and reproducible. The handler must answer between frames, or not at all, and never
@@ -45,6 +45,6 @@ public:
     using RequestHandler = std::function<void(const HttpRequest& request, QObject* asker, Callback<HttpResponse> answer)>;
     static inline RequestHandler InProcessServer;
 
-    /// Stops Qt's network threads. Call this at the end of the application, because the threads crash if they outlive it.
+    /// Stops Qt's network threads. Call this before the application exits, because the threads crash if they outlive it.
     static void StopAll();
 };

@@ -41,7 +41,7 @@ public:
     bool IsObject() const { return _type == Type::Object; }
 
     bool Bool() const { return _type == Type::Bool && _integer != 0; }
-    /// Returns a number as an integer, without its fraction. Also converts a string that contains an integer.
+    /// Returns the number, truncated to an integer. Also converts a string that contains an integer.
     qint64 Long() const;
     int Int() const { return static_cast<int>(Long()); }
     /// Returns the string. Numbers and bools are converted to strings as in JSON.

@@ -14,8 +14,8 @@ struct Settings {
     QString ServerKey;
 };
 
-/// One player's connection to Nakama, with its session and socket. Each call is answered exactly once, between frames. Calls before the
-/// login fail. The client refreshes its session by itself. Deleting the client cancels its calls without an answer.
+/// One player's connection to Nakama, with its session and socket. Each call runs exactly one of its callbacks, between frames, unless
+/// deleting the client cancels the call first. Calls before the login fail. The session is refreshed automatically.
 class Client {
 public:
     using OnDone = std::function<void()>;
@@ -82,7 +82,7 @@ private:
     QUrl UrlOf(const QString& scheme, const QString& path) const;
     void Send(const Call& call, const QByteArray& authorization);
     void SendAsPlayer(const Call& call);
-    /// Sends a call whose path contains a user id, or fails without a request if that id is invalid.
+    /// Sends a call whose path contains a user id. Calls with an invalid id fail without being sent.
     void SendAbout(const QString& userId, const Call& call);
     void AskForSession(const QString& path, const Json& body, OnDone onDone, OnError onError);
     void ApplySession(const Json& answer, double askedAt);
@@ -97,7 +97,7 @@ private:
     QString _refreshToken;
     /// The lifetime of a token in seconds, as reported by the last login.
     double _tokenLifetime = 0;
-    /// The time until which the token is used without refreshing it. Measured by `NetworkClock`, because the device's clock may be wrong.
+    /// The `NetworkClock` time after which the next call refreshes the token. The device's clock isn't used, because it may be wrong.
     double _tokenFreshUntil = 0;
     QList<WaitingCall> _waitingForToken;
     Http _http;

@@ -21,6 +21,6 @@ bool IsPastDeadline();
 
 } // namespace NetworkClock
 
-/// A callback that receives one value, such as the result of a call or an error. Many functions accept an empty one.
+/// A callback for one value, such as the result of a call or an error. Many functions accept an empty callback.
 template <class Value>
 using Callback = std::function<void(const Value&)>;

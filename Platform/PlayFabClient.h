@@ -12,15 +12,15 @@ struct Settings {
     QString TitleId;
 };
 
-/// One player's connection to PlayFab. Each call is answered exactly once, between frames. Calls before the login fail with `NotLoggedIn`.
-/// The player's writes are sent one at a time, in order. Deleting the client cancels its calls without an answer.
+/// One player's connection to PlayFab. Each call runs exactly one of its callbacks, between frames, unless deleting the client cancels the
+/// call first. Calls before the login fail with `NotLoggedIn`. The player's writes are sent one at a time, in order.
 class Client {
 public:
     using OnError = Callback<PlayFabError>;
 
     explicit Client(Settings settings) : _settings(std::move(settings)) { }
 
-    /// Logs in. When the session expires, the client logs in again by itself.
+    /// Logs in. When the session expires, the client logs in again automatically.
     void LoginWithAndroidDeviceID(const LoginWithAndroidDeviceIDRequest& request, Callback<LoginResult> onResult, OnError onError);
     bool IsClientLoggedIn() const { return !_ticket.isEmpty(); }
 

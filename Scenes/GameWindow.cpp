@@ -33,10 +33,9 @@ static QSize WindowSizeOn(const QScreen& screen)
     return {height * 9 / 16, height};
 }
 
-/// Returns the scale at which drawings are rendered, relative to the size that Qt requests. A drawing looks smooth and sharp when it is
-/// scaled down to half its size, even without a GPU. Drawings are therefore rendered with twice the width and height that they have on the
-/// screen. On a screen with a high device pixel ratio, a smaller factor is enough. The factor is at least 1.5, so that cards are still
-/// sharp in the player's hand, where they are shown larger than on the table.
+/// Returns the scale at which SVG files are rendered, relative to the size that Qt requests. Images look smooth and sharp, even without a
+/// GPU, if they are rendered at twice their size on the screen and then scaled down. With a high device pixel ratio, a factor of 1.5 is
+/// enough, and keeps cards sharp in the player's hand, where they are shown larger than on the table.
 static double DrawingResolutionIn(const QQuickWindow& window)
 {
     // The scene is 1080 points wide when the window opens.
@@ -113,7 +112,7 @@ void GameWindow::Step(float seconds)
         HandleSleep(seconds);
     const auto secondsToPlayOn = wasAsleep ? 0 : seconds;
     Frame::Step(secondsToPlayOn, &_engine);
-    // After the game's first frame, scene objects are notified that the game is running, as after every pause.
+    // After the game's first frame, notify scene objects that the game isn't paused.
     const auto isGameLoaded = GameController::Exists() && !SceneLoad::IsAnyRunning();
     if (isGameLoaded && !_hasGameStarted) {
         _hasGameStarted = true;

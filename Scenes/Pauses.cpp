@@ -38,8 +38,8 @@ void GameWindow::SetPaused(bool isPaused)
     Preferences::SaveNow();
 }
 
-/// Handles a long stall, for example because the process was suspended. The stall counts as a pause. The game is therefore paused and
-/// resumed before it can process messages that the opponent has sent in the meantime. A search for an opponent continues without a pause.
+/// Treats a long stall, such as a suspension of the process, as a pause. The game is paused and resumed before it can process messages
+/// that the opponent sent during the stall. A search for an opponent continues without a pause.
 void GameWindow::HandleSleep(float seconds)
 {
     Clock::AddSleep(seconds);

@@ -72,7 +72,7 @@ void GameWindow::DropStraySecondTap(QPointerEvent& event)
 }
 
 /// Focuses a tapped text field and opens the on-screen keyboard. Text fields don't do this themselves (`activeFocusOnPress` is false),
-/// because they would also do it if the finger only scrolls.
+/// because a press can also be the start of scrolling.
 void GameWindow::FocusTappedField(const QPointerEvent& event)
 {
     for (const auto& point : event.points()) {
@@ -93,7 +93,7 @@ void GameWindow::RememberDraggedList(const QPointerEvent& event)
             _draggedList = grabber;
 }
 
-/// Ends the drag of a list whose window was closed under the finger. Such a list isn't notified when the finger is lifted, and would treat
+/// Ends the drag of a list whose window was closed during the drag. Such a list isn't notified when the finger is lifted, and would treat
 /// the next tap as part of the drag.
 void GameWindow::EndAbandonedDrag()
 {

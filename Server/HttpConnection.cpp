@@ -33,7 +33,7 @@ HttpConnection::HttpConnection(QObject* owner, int socket, Serve serve, std::fun
     setSocketOption(LowDelayOption, 1);
     setReadBufferSize(longestHead + longestBody);
     connect(this, &QTcpSocket::readyRead, this, &HttpConnection::Read);
-    // When an answer has been sent, read the next request, which may already have arrived.
+    // After sending a response, read the next request, which may already have arrived.
     connect(this, &QTcpSocket::bytesWritten, this, &HttpConnection::Read);
     connect(this, &QTcpSocket::disconnected, this, &QObject::deleteLater);
     connect(&_timeout, &QTimer::timeout, this, &QTcpSocket::abort);

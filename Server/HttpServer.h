@@ -64,7 +64,7 @@ public:
     /// later, unless a simulated fault suppresses it or the client disconnects first. For a response with status 0, `send` must close the
     /// connection.
     bool Serve(const Request& request, QObject* client, const Send& send);
-    /// Handles the delayed requests and sends the delayed answers that are due.
+    /// Handles delayed requests and sends delayed responses that are due.
     void Step(double seconds);
     /// Returns the "X-Request-Id" of each request whose answer is held back by a simulated fault or delay.
     QSet<int> HeldRequests() const;

@@ -14,7 +14,7 @@ enum class TransportType;
 
 namespace Local {
 
-/// The default port numbers. They also identify the ports in the code, even if the server listens on other ones.
+/// The default ports. `LocalServer::Port` returns the actual port for each of them.
 namespace Ports {
 constexpr quint16 Nakama = 7350;
 /// All HTTP services except Nakama use this port.
@@ -32,7 +32,7 @@ constexpr quint16 All[] = {Nakama, PlayFab, Rooms, UdpRooms, Fallback};
 class Part {
 public:
     virtual ~Part() = default;
-    /// Called regularly, with the number of seconds to advance the part's time.
+    /// Called regularly, with the number of seconds that have passed.
     virtual void Step(double /*seconds*/) { }
 };
 
@@ -40,8 +40,8 @@ struct Options {
     QHostAddress Address = QHostAddress::LocalHost;
     /// The ports to use instead of the default ones. The keys are the default ports. 0 means any free port.
     QHash<quint16, quint16> OtherPorts;
-    /// The ports that another `LocalServer` with the same data opens instead of this one. The keys are the default ports. The values are
-    /// the actual ports, or 0 if they are unknown.
+    /// The ports that this server leaves to another `LocalServer` with the same data. The keys are the default ports. The values are the
+    /// actual ports, or 0 if they are unknown.
     QHash<quint16, quint16> PortsElsewhere;
     /// If empty, the data is only kept in memory.
     QString DataFolder;
@@ -93,7 +93,7 @@ public:
     /// Returns the server's address for use by clients.
     QString Host() const;
 
-    /// Returns the time of the server's clock, in UTC. Only `SetClock` and `Step` change it.
+    /// Returns the server's current time, in UTC. Only `SetClock` and `Step` change it.
     QDateTime Now() const { return _start.addMSecs(qRound64(_secondsPassed * 1000)); }
     void SetClock(const QDateTime& now);
     void Step(double seconds);

@@ -13,7 +13,7 @@ struct Request {
     /// The path segments that matched the wildcards in the route.
     QStringList Arguments;
     QUrlQuery Query;
-    /// The headers, by their names in lower case.
+    /// The headers, keyed by lower-case name.
     QHash<QByteArray, QByteArray> Headers;
     QByteArray Body;
 

@@ -28,8 +28,8 @@ public:
 
     /// The items of the catalogue, in PlayFab's format.
     QList<Json> Catalog;
-    /// Update rules, by the names of the statistics. A rule is "set", "sum", "weekly sum", or "sum on Nakama", which means "set" on
-    /// PlayFab.
+    /// The update rule for each statistic: "set", "sum", "weekly sum" or "sum on Nakama". On PlayFab, "sum on Nakama" is the same as
+    /// "set".
     QHash<QString, QString> Statistics;
     /// The balances of a new player, by currency.
     QHash<QString, QString> Currencies;
@@ -48,8 +48,8 @@ private:
 QDateTime EndOfWeek(const QDateTime& now);
 /// Returns the number of the current week, counted from 1970.
 qint64 WeekNumber(const QDateTime& now);
-/// Returns the prize for a rank in last week's top hundred. It is stored as "Granted" in the player's user data, on PlayFab and on Nakama.
-/// It ends with a serial number, so that the game pays it only once.
+/// Returns the prize for a rank in last week's top hundred, such as "ShopProduct-7001-2950". It is stored as "Granted" in the player's
+/// user data. Its serial number (2950) lets the game pay it only once.
 QString WeeklyPrize(qsizetype place, const QDateTime& now);
 
 } // namespace Local

@@ -7,7 +7,7 @@ namespace Local {
 QString NewUuid();
 QString RandomText(int length, const QString& alphabet = "0123456789ABCDEF");
 
-/// Signs claims as JSON Web Tokens. Each object has its own random key, and accepts no other tokens than its own.
+/// Signs claims as JSON Web Tokens. Each object has its own random key, so it rejects tokens from other objects.
 class Tokens {
 public:
     QString Sign(const Json& claims) const;

@@ -113,8 +113,8 @@ void Run(LocalServer& server, Part* onlyPart = nullptr)
     QEventLoop().exec();
 }
 
-/// Set by the first SIGTERM, which ends the program after the last match. The signal handler is then removed, so a second SIGTERM ends the
-/// program at once.
+/// Set by the first SIGTERM, which ends the program when all running matches are over. It also removes the signal handler, so a second
+/// SIGTERM ends the program at once.
 std::atomic<bool> hasReceivedSigterm = false;
 static_assert(decltype(hasReceivedSigterm)::is_always_lock_free);
 

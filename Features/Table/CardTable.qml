@@ -17,9 +17,8 @@ Item {
     readonly property real middleTop: 388
     readonly property real middleBottom: height - 606
     readonly property real bottomHand: height - 490
-    /// The horizontal distance from the edge of the table to the area inside the border that is drawn on the `cloth`
-    /// image. In a narrow window, the image is wider than the table and its border is cut off, so the distance is at
-    /// least 40.
+    /// The left and right margin that keeps the card piles inside the border of the `cloth` image. It is at least 40,
+    /// even if a narrow window cuts off the border.
     readonly property real inset: Math.max(40, cloth.x + cloth.width * 0.077)
 
     onWidthChanged: Qt.callLater(places.placesMoved)

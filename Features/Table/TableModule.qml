@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// Views of the Table module besides `CardTable`, such as the table selection, the score screen and the match clocks.
+/// The views of the Table module other than `CardTable`, such as the table selection, the score screen and the match
+/// clocks.
 Item {
     id: module
 

@@ -36,8 +36,8 @@ struct AdEvents {
     std::function<void(const QString& error)> Failed = [](const QString&) { };
 };
 
-/// An ad network, and the base class of the networks that have additional functions. `Initialize` and `Load` call exactly one of their
-/// callbacks, between frames, within 30 seconds.
+/// An ad network. Networks with additional functions have a subclass. `Initialize` and `Load` call exactly one of their callbacks, between
+/// frames, within 30 seconds.
 class AdNetwork {
 public:
     using Succeeded = std::function<void()>;
@@ -82,9 +82,8 @@ private:
     bool _hasForm = false;
 };
 
-/// The Adivery network, which stores its loaded ads itself. A placement is the id under which an ad is loaded and shown. The functions
-/// only return errors that they detect before they send a request. Later errors aren't reported, and neither is the opening or closing of
-/// an ad.
+/// The Adivery network. `Prepare` loads an ad and stores it under the id `placement`, and `Show` shows it. The functions only return
+/// errors that they detect before they send a request. The caller isn't notified of later errors, or when an ad opens or closes.
 class AdiveryNetwork : private AdNetwork {
 public:
     using Error = std::optional<QString>;

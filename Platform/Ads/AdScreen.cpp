@@ -5,8 +5,8 @@
 #include <algorithm>
 #include <utility>
 
-/// Returns the delay before an ad or the form about personal data (`ConsentForm`) opens. It is longer for an interstitial, because the
-/// player didn't ask for it.
+/// Returns the delay before an ad or the consent form opens. The delay is longer for an interstitial, because the player didn't ask for
+/// it.
 static float SecondsBeforeOpening(AdScreen::Kind kind)
 {
     return kind == AdScreen::Kind::Interstitial ? 1.25f : 0.5f;

@@ -4,7 +4,7 @@
 #include <functional>
 #include <optional>
 
-/// Shows full-screen ads and the consent form, one after another. The consent form is about the use of personal data for ads. Ads and the
+/// Shows full-screen ads and the consent form, one after another. The form informs the player about ads and personal data. Ads and the
 /// form are part of the application's window, so they don't pause the application.
 class AdScreen {
 public:

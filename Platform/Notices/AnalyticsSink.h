@@ -5,7 +5,7 @@
 /// A stand-in for an analytics service. Events are sent in order, and lost if they can't be delivered.
 class AnalyticsSink {
 public:
-    /// `parameters` is an object with strings and numbers.
+    /// `parameters` is a flat JSON object of strings and numbers.
     void Log(const QString& name, const Json& parameters);
 
     JsonClient Link;

@@ -23,7 +23,7 @@ using Message = std::variant<VlmNetworkMessage, Ping, Pong>;
 /// closed.
 inline constexpr qsizetype longestBatch = 512 * 1024;
 
-/// Returns nothing if a string has 65,535 bytes or more.
+/// Returns nothing if a message contains a string of 65,535 bytes or more.
 std::optional<QByteArray> WriteBatch(double time, const std::vector<Message>& messages);
 /// Returns the message preceded by its length. Concatenate the results to get the `messages` for `WriteBatch`.
 std::optional<QByteArray> WriteMessage(const Message& message);
@@ -39,7 +39,7 @@ class StreamReader {
 public:
     /// Adds these bytes, and returns the batches that are now complete.
     std::vector<QByteArray> ReadBatches(QByteArrayView bytes);
-    /// Returns whether the stream announced a batch that is too long. Further bytes are then ignored.
+    /// Returns whether the length of a batch exceeded `longestBatch`. Further bytes are then ignored.
     bool IsBroken() const { return _isBroken; }
 
 private:

@@ -7,7 +7,7 @@ class RateLimiter {
 public:
     /// Deducts the messages from the allowance. Returns false, and deducts nothing, if the allowance is too small.
     bool TryConsume(double messages, double now);
-    /// Returns the cost of this many bytes, as a number of messages.
+    /// 1,024 bytes cost as much as one message.
     static double CostOf(double bytes) { return bytes / 1024; }
 
 private:

@@ -31,8 +31,8 @@ public:
     bool IsConnected() const { return _isConnected; }
     /// Returns the average round-trip time in seconds, or 0 if it isn't known.
     double RoundTripTime() const { return _roundTrip; }
-    /// Returns the time, as passed to `Poll`, at which the latest answered ping was sent. Messages that the server sent before this time
-    /// can no longer arrive: they have been reported, or were lost with an earlier connection.
+    /// Returns the time at which the latest answered ping was sent, measured like `now` in `Poll`. All messages that the server sent
+    /// before this time have been delivered, or were lost with an earlier connection.
     double ReceivedUpTo() const { return _receivedUpTo; }
 
     std::function<void()> OnConnected = [] { };
@@ -41,8 +41,8 @@ public:
 
 private:
     void QueueMessages(QByteArrayView batch);
-    /// Handles a message when `Poll` reports it. Pings are answered only here, because the server takes the answer as a confirmation that
-    /// all earlier messages have been reported.
+    /// Handles a message during `Poll`. Pings are answered only here, because the server takes a `Pong` as confirmation that all earlier
+    /// messages have been delivered.
     void Handle(const Framing::Message& message);
     void ReportEvents();
     void MeasureRoundTrip(double sentAt);

@@ -19,7 +19,6 @@ public:
     virtual bool HasUnsentData() const { return false; }
     /// Sets whether data from this link is read before data from links that aren't preferred.
     virtual void SetPreferred(bool /*isPreferred*/) { }
-    /// Leaves further data from this link unread.
     virtual void StopReading() { }
 
     /// Only called for a link that this side has opened.

@@ -40,15 +40,15 @@ public:
 
     void Send(int connection, const VlmNetworkMessage& message);
     void Send(int connection, const std::vector<Framing::Message>& messages);
-    /// Sends a message that may be lost, such as a chat message. Returns false if the message is dropped, for example because the crowd
-    /// already receives too many.
+    /// Sends a message that may be lost, such as a chat message. Returns false if the message is dropped, for example because it exceeds
+    /// the crowd's rate limit.
     bool SendToCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
     /// Sets whether messages from this connection are read before those from connections that aren't preferred. Has no effect for UDP.
     void SetPreferred(int connection, bool isPreferred);
     /// Closes the connection and ignores all further messages from it.
     void Close(int connection);
-    /// Closes the connection like `Close`, but keeps the client's link open for ten more seconds, because a client that floods the server
-    /// would reconnect immediately.
+    /// Treats the connection as closed, but disconnects the client only after ten seconds. Otherwise a client that floods the server would
+    /// reconnect immediately.
     void IgnoreAndClose(int connection);
     /// Closes the connection if no message arrives from it within this time.
     void CloseIfSilent(int connection, double seconds);

@@ -150,7 +150,7 @@ void SocketSet::ServePreferred()
 
 void SocketSet::ServeOthersAfterPreferred()
 {
-    // Handle only a few events in each iteration of the event loop, so that the server's steps aren't delayed.
+    // Handle only a few events in each iteration of the event loop, so that `RealtimeServer::Step` isn't delayed.
     constexpr int mostInOneRound = 16;
     epoll_event events[mostInOneRound];
     const auto count = epoll_wait(_others.Descriptor, events, mostInOneRound, 0);

@@ -5,9 +5,10 @@
 
 namespace Local {
 
-/// A stand-in for the alternative back end. Each client contacts it shortly after the start, and uses the answer if the login to PlayFab
-/// fails. The answer contains the title data and the catalogue from `title.ini`. If the client has no id yet, it also contains a number
-/// from which the client makes its id. This class stores no player data. To simulate faults, pass "alternative" to `LocalServer::Fail`.
+/// A stand-in for the alternative back end. Each client contacts it shortly after starting, and uses the response if the login to PlayFab
+/// fails. The response contains the title data and the catalogue from `title.ini`. For a client without an id, it also contains a number
+/// from which the client can generate one. This class stores no player data. To simulate faults, pass "alternative" to
+/// `LocalServer::Fail`.
 class AlternativePart : public Part {
 public:
     explicit AlternativePart(LocalServer& server);

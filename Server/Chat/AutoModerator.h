@@ -5,9 +5,9 @@
 
 namespace Local {
 
-/// Answers players' requests for permission to chat in the public rooms when no moderator does. If it finds a real moderator in the room,
-/// they have half a minute to answer first. Requests from players whose PlayFab user data contains a ban from chat are declined, even
-/// after the ban has expired.
+/// Answers players' requests for permission to chat in the public rooms if no moderator does. If it finds a moderator in the room, it
+/// first gives them half a minute to answer. Players with a chat ban in their PlayFab user data are rejected, even after the ban has
+/// expired.
 class AutoModerator {
 public:
     AutoModerator(const LocalServer& server, VelloranMirrorServer& relay) : _server(server), _relay(relay) { }
@@ -22,7 +22,7 @@ public:
 private:
     struct Request {
         QString Room;
-        /// The time until the request is answered, or nothing until the room has been searched for a moderator.
+        /// The time left before the automatic answer. It has no value until the room has been searched for a moderator.
         std::optional<double> SecondsLeft;
     };
 

@@ -9,7 +9,7 @@ static constexpr int numberSeries = 2;
 static constexpr int missingCard = 3;
 static constexpr int kindsOfGame = 4;
 
-/// Returns the number in a guess such as ".12", or nothing if the text isn't a guess. The digits can be of any script.
+/// Returns the number in a guess such as ".12", or nothing if the text isn't a guess. The digits can also be Persian or Arabic.
 static std::optional<int> ParseGuess(const QString& text)
 {
     constexpr qsizetype mostDigits = 6;

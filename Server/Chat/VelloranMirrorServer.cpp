@@ -144,8 +144,7 @@ void VelloranMirrorServer::KeepUntilDelivered(const QString& player, const VlmNe
         _undelivered.erase(_undelivered.begin());
 }
 
-/// Resends the messages to this player whose delivery isn't confirmed. They may have been lost, because the player's previous connection
-/// may have broken without being noticed.
+/// Resends messages that may not have reached this player. The player's previous connection may have broken without being noticed.
 void VelloranMirrorServer::ResendUndelivered(const Chatter& chatter)
 {
     std::vector<VlmNetworkMessage> undelivered;

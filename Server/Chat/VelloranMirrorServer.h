@@ -48,8 +48,8 @@ public:
     bool Whisper(const VlmNetworkMessage& message) const;
     QStringList PlayersIn(const QString& channel) const;
 
-    /// If true, clients receive the current status of friends and group members, and then each change between online and offline. If
-    /// false, they only receive the statuses that friends' clients send.
+    /// If true, the server informs clients whether their friends and group members are online. If false, it only forwards the statuses
+    /// that friends' clients send, such as the current page.
     bool TellsPresence = true;
     /// Ids that clients may not use. The server can't verify who a client is, so it disconnects every client that claims one of these ids.
     QSet<QString> ReservedIds;
@@ -69,7 +69,7 @@ private:
         /// In the order of subscription. A channel that was subscribed to twice is listed twice.
         QStringList roomSubscriptions;
     };
-    /// Groups of connections, by the id of a player or the name of a channel.
+    /// Groups of connections, keyed by player id or channel name.
     using Crowds = std::unordered_map<QString, std::shared_ptr<Crowd>>;
 
     void Register(Chatter& chatter, const QString& id);
@@ -94,8 +94,8 @@ private:
     Crowds _players;
     Crowds _followers;
     Crowds _channels;
-    /// Messages to resend if their receiver reconnects, because their delivery isn't confirmed yet. Each has the id of its receiver. They
-    /// are private messages, and the copies of players' own messages that are sent back to them, in the order of sending.
+    /// Messages whose delivery isn't confirmed yet, in the order of sending, with their receivers' ids. They are resent when the receiver
+    /// reconnects. Messages to a room are stored only for their sender, who receives a copy.
     std::map<int, std::pair<QString, VlmNetworkMessage>> _undelivered;
     int _lastUndelivered = 0;
 };

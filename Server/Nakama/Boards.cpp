@@ -41,8 +41,7 @@ Json PageOf(const QList<Json>& ranking, qsizetype first, int limit)
         {"prev_cursor", CursorAt(previous, ranking)}, {"rank_count", QString::number(ranking.size())}};
 }
 
-/// Refuses a remote procedure call unless `holds` is true. Unlike other refusals, the response contains the message a second time, as
-/// "error".
+/// Rejects a remote procedure call unless `holds` is true. Unlike `Demand`, it sends the message twice, as "message" and as "error".
 void DemandOfProcedure(bool holds, int status, const char* message)
 {
     if (!holds)
@@ -139,7 +138,7 @@ void NakamaPart::PayLastWeek()
     if (_currentWeek == week)
         return;
     _currentWeek = week;
-    // Store the week in the database. If the week ends while the server isn't running, the prizes are then granted at the next start.
+    // Store the current week in the database. If the server isn't running when the week ends, it grants the prizes at its next start.
     const QString kind = "nakama week";
     const auto lastWeek = _server.Data.Get(kind, "").Text();
     _server.Data.Put(kind, "", week);

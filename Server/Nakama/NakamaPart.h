@@ -71,8 +71,8 @@ private:
     QString CurrentRecordsKind(const QString& board) const;
     QList<Json> Ranking(const QString& board) const;
     Json WriteRecord(const Call& call);
-    /// After the end of a week, gives prizes to the top hundred players in each game's leaderboard of weekly ratings. The prize depends on
-    /// the player's rank.
+    /// When a week has ended, gives prizes to the top hundred players on each game's weekly rating leaderboard. The prize depends on the
+    /// player's rank.
     void PayLastWeek();
     Json RunProcedure(const QString& id, const Json& payload);
 

@@ -53,7 +53,7 @@ inline QString CursorAt(qsizetype place, const QList<Json>& all)
     return place >= 0 && place < all.size() ? QString::number(place) : QString();
 }
 
-/// Removes the members that Nakama leaves out of its answers: null, 0, false, "" and empty lists.
+/// Removes members that are null, 0, false, "" or an empty list, as Nakama does in its responses.
 inline Json WithoutEmpty(Json object)
 {
     for (const auto& [name, value] : object.Members()) {

@@ -98,8 +98,8 @@ Json PlayFabPart::StoreItems(const Json& body) const
 
 void PlayFabPart::CopyDataAndStatistics(const Json& from, Json& to) const
 {
-    // Don't copy the revision number. If the new account keeps its own, the game treats the copied data as an administrator's edit, and
-    // applies it. With the old account's number, the game could ignore the data as out of date.
+    // Don't copy the old account's revision number. If it is lower than the new account's, the game could ignore the copied data as
+    // outdated.
     constexpr auto uncopied = "Revision";
     auto data = UserData(from["Id"].Text());
     data.remove(uncopied);

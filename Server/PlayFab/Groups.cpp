@@ -4,8 +4,8 @@ namespace Local {
 
 namespace {
 
-/// The kind of document in `Store` that contains a group. Its "Members" map the ids of players to their roles. Its "Invitations" map the
-/// ids of invited players to the sender and the expiry time.
+/// The kind of document in `Store` that contains a group. "Members" maps player ids to roles. "Invitations" maps the id of each invited
+/// player to the sender and the expiry time.
 const QString groups = "playfab group";
 const Json roleNames{{"admins", "Administrators"}, {"members", "Members"}};
 

@@ -54,7 +54,7 @@ void PlayFabPart::AddOperation(const QString& path, Operation operation)
 {
     _server.Web.Route("POST", path, [=, this](const Request& request) {
         Require(request.Headers["content-type"].startsWith("application/json"), ErrorCode::InvalidContentType);
-        // Refuse long login requests. They need no ticket, and parsing one could take a second.
+        // Reject long login requests. Anybody can send them, and parsing one could take a second.
         constexpr qsizetype longestWithoutTicket = 64 * 1024;
         auto caller = Authenticate(request);
         Require(!caller.IsNull() || request.Body.size() <= longestWithoutTicket);

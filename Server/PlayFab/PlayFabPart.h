@@ -19,8 +19,8 @@ public:
 
     /// Returns the id of the player with this device, and creates the player if necessary.
     QString FindOrCreatePlayer(const QString& deviceId, const QString& titleId = "LOCAL");
-    /// Returns the player's data: "DisplayName", "AvatarUrl", "Email", "IsBanned", "EntityId", "Friends", "Currencies", "Inventory" and
-    /// more.
+    /// Returns the player's data, such as "DisplayName", "AvatarUrl", "Email", "IsBanned", "EntityId", "Friends", "Currencies" and
+    /// "Inventory".
     Json Player(const QString& id) const;
     void SetPlayer(const QString& id, const QString& member, const Json& value);
 
@@ -52,7 +52,8 @@ private:
     using Operation = std::function<Json(Call&)>;
 
     void AddOperation(const QString& path, Operation operation);
-    /// Returns the player whose ticket or entity token the request contains, null for a login, or `true` for the server API.
+    /// Returns the logged-in player who sent the request. Returns null for a login, or `true` for an authenticated request to the server
+    /// API.
     Json Authenticate(const Request& request) const;
     void Save(const Json& player);
     /// Returns the player with this id, who must belong to the same title as the caller. An empty id means the caller.

@@ -41,9 +41,9 @@ public:
     int Dropped() const { return _dropped; }
     int Hand() const { return _hand; }
     int Score(int seat) const;
-    /// Returns "card-seat-place" for each card, separated by "|". The place is a number of `Place`.
+    /// Returns "card-seat-place" for each card, separated by "|". The place is the numeric value of a `Place`.
     QString CardsData() const;
-    /// Returns these numbers for both seats: aces, jacks, clubs, ten of diamonds, two of clubs, sweeps and score.
+    /// Returns "aces-jacks-clubs-tenOfDiamonds-twoOfClubs-sweeps-score" for each seat, separated by "|".
     QString Scores() const;
 
 private:

@@ -100,9 +100,8 @@ void Dealer::StartClock()
     _turnEndsAt = _service.Now() + _rules.TurnTime + (_table->AreHandsFull() ? firstTurnTime : 0);
 }
 
-/// When a player's time is up, their client leaves the room. If it neither does so nor sends a move within five more seconds, the
-/// opponent's client leaves as the winner. The server must already consider the player late at that moment, so its own limit is slightly
-/// shorter.
+/// After a player's time is up, the opponent's client waits five seconds for a late move, and then leaves the room as the winner. The
+/// server's limit is slightly shorter, so that the player already counts as late when the opponent leaves.
 int Dealer::LateSeat() const
 {
     constexpr double patience = 4.5;
@@ -122,13 +121,12 @@ void Dealer::FinishRound()
     _service.After(pauseBeforeScoring + pauseBetweenRounds, [this] { DealRound(); });
 }
 
-/// Publishes the points as "FinalScore" right after the last move. From then on the points decide the match: turns no longer time out, and
-/// a client that leaves or loses its connection takes its result from "FinalScore".
+/// Publishes the points as "FinalScore" right after the last move. From then on, the points decide the match: turns no longer time out,
+/// and a client that leaves or loses its connection takes its result from "FinalScore".
 ///
 /// The result itself, "TotalScore", is published only after the winner's client has answered a ping, which proves that it has received
-/// "FinalScore". If this client loses its connection first, it may not have received "FinalScore". It then treats the match as unfinished,
-/// and its player loses for leaving early. The server must therefore let the other player win. If the result had already been published,
-/// both players would lose.
+/// "FinalScore". If the winner's connection breaks before "FinalScore" arrives, the winner loses the match for leaving early. The opponent
+/// must then win, which is impossible once "TotalScore" has been published.
 void Dealer::FinishMatch()
 {
     _service.UpdateRoom({{"FinalScore", Totals()}});

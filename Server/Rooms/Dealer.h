@@ -9,8 +9,7 @@
 namespace Local {
 
 /// Runs one match of Charbarg: the turns, the updates for the players, and the pauses in which the clients show these updates. The clients
-/// enforce the time limit of a turn. This class also measures the time, to ignore late moves, and to find out who was late if a player
-/// leaves.
+/// enforce the time limit of a turn. This class also measures the time, so that it can ignore late moves, and report which player is late.
 class Dealer {
 public:
     /// The rules of a match. They depend on the mode of the table. The room's property "GameVariant" ends with the suffix of this mode,
@@ -19,7 +18,7 @@ public:
         /// If true, the match continues until a player has more than 63 points in total. Otherwise it has one round.
         bool IsLong = false;
         double TurnTime = 20;
-        /// The seconds by which a drop extends the turn, so that the player has time to take cards.
+        /// Seconds added to a turn when a card is dropped, so that the player has time to take cards.
         double TimeAfterDrop = 3;
 
         static Rules Of(const QString& variant);
@@ -45,7 +44,7 @@ public:
     void Move(int seat, const CharbargTable::CardIds& cards);
     /// Returns the seat of the player who has exceeded the time limit of their turn by several seconds, or 0.
     int LateSeat() const;
-    /// Returns whether the winner's client has received the final score, but the result isn't published yet.
+    /// Returns whether the winner's client has received the final score, but the result hasn't been published yet.
     bool IsDecided() const { return _isDecided; }
     void PublishResult();
 

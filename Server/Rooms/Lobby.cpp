@@ -30,8 +30,8 @@ Room* Lobby::Create(const QString& options)
     room.Name = name;
     room.Properties = Records::Read(properties, '^', '*');
     room.LobbyKeys = lobbyKeys.split('^');
-    // Remove the properties that a creator must not choose, such as the cards, the turn, the scores and the result. Otherwise a creator
-    // could include a result, and would win with the first update.
+    // Remove the properties that the creator must not choose, such as the cards, the turn, the scores and the result. Otherwise, the
+    // creator could win by including a result.
     for (const auto* key :
         {"cardsData", "Turn", "GameState", "DropedId", "scores", "TotalScore", "FinalScore", "RoundFinish", "GlobalLoading"})
         room.Properties.remove(key);
@@ -60,9 +60,8 @@ Room* Lobby::FindByName(const QString& nameAndVariant, const PlayerSession& play
     return isOpen && isWanted && CanJoin(player, room) ? &room : nullptr;
 }
 
-/// Returns whether other players are paired before this one. This applies to players whose `EarlyLeaves` is greater than 1. It also
-/// applies to players who have just connected, because they may have reconnected to reset that number. A single early leave doesn't count,
-/// because anybody may have to leave once.
+/// Returns whether other players are paired before this one. This applies to players whose `EarlyLeaves` is greater than 1, and to newly
+/// connected players, because they may have reconnected to reset that number.
 bool Lobby::IsPairedLast(const PlayerSession& player) const
 {
     return player.EarlyLeaves > 1 || _clock.Now() < player.ArrivedAt + Probation;
@@ -70,8 +69,8 @@ bool Lobby::IsPairedLast(const PlayerSession& player) const
 
 Room* Lobby::FindAny(const QString& expectedPairs, const PlayerSession& player) const
 {
-    // For this many seconds after a room is listed, players who are paired last can't be paired in it. This must not be longer, because a
-    // client that finds no opponent looks for another room after five seconds or more.
+    // Players who are paired last can only be paired in rooms that were listed at least this many seconds ago. Don't increase this number,
+    // because the creator of a room may leave after five seconds if nobody joins.
     constexpr double precedenceOfOthers = 5;
     auto expected = Records::Read(expectedPairs);
     expected.remove("test");

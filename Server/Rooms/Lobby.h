@@ -18,7 +18,7 @@ public:
     Room* Create(const QString& options);
     /// Returns the room, or null if it doesn't exist or the player may not enter it.
     Room* FindByName(const QString& nameAndVariant, const PlayerSession& player) const;
-    /// Returns the longest-listed room that has these properties and that the player may enter, or null if there is none.
+    /// Returns a listed room with these properties that the player may enter, or null. Prefers the room that was listed first.
     Room* FindAny(const QString& expectedPairs, const PlayerSession& player) const;
 
     // These change who can enter the room. They have no effect once a second player has entered.
@@ -28,7 +28,7 @@ public:
 
     /// Changes the room's stage. Nothing else may change it.
     void SetStage(Room& room, Room::Stage stage);
-    /// Ends the room because `leaver` has left it.
+    /// Sets the room's stage to `Over`, because `leaver` is leaving.
     void EndRoom(Room& room, PlayerSession& leaver);
     void Remove(const Room& room) { _rooms.erase(_rooms.find(room.Name)); }
 

@@ -29,7 +29,7 @@ struct PlayerSession {
 };
 
 struct Room : std::enable_shared_from_this<Room> {
-    /// The stages of a room, in order. A room can only return to an earlier stage within the first three.
+    /// The stages of a room, in order. A room can switch between the first three stages. After that, it never returns to an earlier stage.
     enum class Stage {
         // One player is in the room. Nobody else can enter a `Closed` room. A `Hidden` room can be entered by its name, and a `Listed`
         // room can also be found by searching.

@@ -6,7 +6,8 @@ namespace Local {
 
 using enum Room::Stage;
 
-// The maximum length of the contents of a client's message, except for a list of players. It is far above what any client sends.
+// The maximum length of the text in a client's message, far above what clients need. Only lists of friends and group members can be
+// longer.
 
 static constexpr qsizetype longestText = 4096;
 /// The maximum length of one player's properties. It is lower than `longestText`, because every update of a room sends the properties of
@@ -21,8 +22,8 @@ static bool IsTooLong(const VlmNetworkMessage& message)
 }
 
 /// Returns how much of the player's `MessageLimit` a message uses. A public chat message is expensive, so that one player can't crowd out
-/// the others. A newly connected player can send up to five at once, and a player who was quiet for ten seconds up to 16. After that, the
-/// limit is five messages in three seconds. Requests are cheaper, because a client sends several at once when it connects.
+/// the others. Its cost limits a player to five such messages in three seconds, or more after a pause. Requests are cheaper, because a
+/// client sends several at once when it connects.
 static double CostOfTalk(const VlmNetworkMessage& message)
 {
     constexpr double costOfPublicLine = 30, costOfRequest = 10, charactersPerUnit = 25;
@@ -206,8 +207,8 @@ void RoomServer::ReceiveInRoom(PlayerSession& player, const VlmNetworkMessage& m
         return ApplyClientProperties(player, message.content);
     case VlmKeyCodes::InRoomMessage:
         ForwardToOpponent(player, message.content);
-        // A message that begins with 16 contains a player's badges. The client sends it as soon as its countdown to the match is over, and
-        // then waits for the cards.
+        // A message that begins with 16 contains the player's badges. The client sends it after its countdown to the match, when the
+        // player is ready for the cards.
         if (player.CurrentRoom->CurrentStage == Starting && message.content.startsWith(u"16Æ"))
             SitDown(player);
         return;

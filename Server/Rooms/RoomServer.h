@@ -9,7 +9,7 @@
 namespace Local {
 
 /// Pairs players in rooms, runs their matches of Charbarg, and hosts the chat relay. Each message is attributed to the connection that it
-/// comes from, whatever sender it names. All delays are measured by the clock of `Links`.
+/// comes from, whatever sender it names. Time only advances when `Links.Step` is called.
 class RoomServer {
 public:
     RoomServer();
@@ -23,20 +23,20 @@ public:
     /// Refuses all further requests for rooms, because the server is about to be updated, and notifies the players who are waiting for an
     /// opponent. Running matches continue.
     void Pause();
-    /// If true, all requests for rooms are refused. This is the case while the server is about to be updated.
+    /// If true, the server rejects all requests for rooms. Set by `Pause`.
     bool IsPaused = false;
 
     RealtimeServer Links;
     VelloranMirrorServer Chat;
 
-    // For tests. `Links` can also simulate network faults: `Close`, `Silence`, `SendBatch`, `PingDelay`.
+    // For tests. To simulate network faults, use `Close`, `Silence`, `SendBatch` and `PingDelay` of `Links`.
 
     /// If set, every round is dealt from this deck.
     CharbargTable::CardIds FixedDeck;
     /// If not 0, this seat has the first turn of every match, whatever the room's properties say.
     int FixedOpener = 0;
     std::mt19937 Chance{std::random_device()()};
-    /// Sets `Lobby::Probation`, the time for which newly connected players are paired last.
+    /// Sets `Lobby::Probation`, the number of seconds for which other players are paired before a newly connected one.
     void SetProbation(double seconds) { _lobby.Probation = seconds; }
     /// Filters for messages from players (`Incoming`) and to players (`Outgoing`). `id` is the player's id. A filter can change the
     /// message, or drop it by returning false.
@@ -63,7 +63,7 @@ private:
     void LeaveRoomAndNotify(PlayerSession& player);
 
     void UpdateProperties(Room& room, const Records::Properties& changes);
-    /// Sends a message to the player. If they are in a room, the message includes the room's record.
+    /// Sends a message to the player. If they are in a room, the message includes the room's current data.
     void SendTo(const PlayerSession& player, int keyCode, const QString& content);
     void Send(int connection, const std::vector<VlmNetworkMessage>& messages);
     bool SendToCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);

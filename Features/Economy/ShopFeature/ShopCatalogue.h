@@ -10,7 +10,7 @@ namespace ShopCatalogue {
 /// for members whose membership ends soon.
 inline constexpr int FirstPlusProduct = 200;
 inline constexpr int FirstResubProduct = 203;
-/// A membership that is sold for coins. It is created when title data contain its price and its length.
+/// A membership sold for coins. Created when the back end's settings (`TitleData`) contain its price and length.
 inline constexpr int PlusForCoinsProduct = 206;
 
 void CreateProducts();

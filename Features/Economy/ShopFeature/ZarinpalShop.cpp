@@ -39,7 +39,7 @@ constexpr int battlePassWithPlus = 8001;
 constexpr int boostedDailyRewardRials = 29'900;
 constexpr int battlePassRials = 40'000;
 constexpr int battlePassWithPlusRials = 55'000;
-/// The ids of the weekly rewards, one for each placement of `WeeklyRewards`: places 1, 2, 3, 4 to 10, and 11 to 100.
+/// The product ids of the weekly rewards for ranks 1, 2, 3, 4 to 10, and 11 to 100.
 const QList rewardsOfTheWeek = {7001, 7002, 7003, 7004, 7011};
 
 constexpr auto dollarCurrency = "GIAP";

@@ -12,8 +12,8 @@ struct CurrentVideoOffering {
     int Coins = 0;
 };
 
-/// A prize that the player has received for a video. Kept until the application exits, because `DrawPrize` only chooses `Collector` or
-/// `ExtraCreditsOnNextWin` if the player hasn't received it yet.
+/// A prize that the player has received for watching a video. Kept until the application exits, so that `DrawPrize` doesn't choose
+/// `Collector` or `ExtraCreditsOnNextWin` again.
 struct VideoOfferingPrize {
     using Kind = Core<AnyEvent>;
     VideoOfferingType Type = VideoOfferingType::Credit;

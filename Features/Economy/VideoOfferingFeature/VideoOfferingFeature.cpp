@@ -23,12 +23,12 @@
 
 namespace {
 
-/// A preference that is created when the player wins the automatic card collector (`AutoCollectMode`) on loan, and deleted when
-/// `EndCollectorLoanSystem` ends the loan. It stores the value of `CollectorRounds`.
+/// The preference that stores `CollectorRounds`. It exists while the player has the card collector on loan. This prize captures cards
+/// automatically (`AutoCollectMode`).
 constexpr auto timesWonDuringLoanKey = "AutoCollectorFromOffering";
 
-/// How many times in this session the player has won the card collector while they already had it on loan. The loan normally ends when the
-/// player returns to the menu, but not if this number has reached "RemoveAutoCollectorAfterRounds" from the title data.
+/// How many times in this session the player won the card collector (`AutoCollectMode`) while they still had it from an earlier win. They
+/// normally lose it on returning to the menu, but not if this number has reached the setting "RemoveAutoCollectorAfterRounds".
 struct CollectorRounds {
     using Kind = Core<Unique>;
     int Count = 0;

@@ -4,7 +4,7 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Economy/VideoOfferingFeature/Components.h"
 
-/// Shows the offer of a prize for watching a video, on the menu and at the table.
+/// Offers a prize for watching a video, in the menu and at the table.
 class VideoOfferingView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -16,12 +16,12 @@ class VideoOfferingView : public SceneObject {
     Q_PROPERTY(double timeLeft MEMBER TimeLeft NOTIFY timeLeftChanged)
 
 public:
-    /// Plays a video. Its reward is the prize that was offered when the player tapped, even if the offer has ended since.
+    /// Plays a video. Its reward is the currently offered prize, even if the offer ends before the video does.
     Q_INVOKABLE static void OnOfferingClicked();
 
     bool IsOffered = false;
-    /// True if the offer can be shown at the table. Offers made on the menu can't. They would flash there, because they end only one frame
-    /// after the table appears.
+    /// True if the offer can be shown at the table. Offers from the menu are hidden at the table, because they would be visible for only
+    /// one frame before they end.
     bool IsForTable = false;
     Words Text;
     QUrl Picture;
@@ -31,7 +31,7 @@ public:
 
 signals:
     void timeLeftChanged();
-    /// Emitted to show a message about a prize that doesn't change a balance.
+    /// Emitted to show a message about a prize other than coins or gems.
     void announced(const QVariant& text, const QUrl& picture);
 
 protected:

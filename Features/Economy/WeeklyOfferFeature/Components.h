@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// On an item that is on offer this week.
+/// Marks an item as one of this week's offers.
 struct WeeklyOffer {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     /// The position in this week's list, starting at 1. Items that can't be offered leave gaps.

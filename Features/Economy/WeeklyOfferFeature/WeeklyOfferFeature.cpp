@@ -20,7 +20,7 @@ void OfferIfForSaleHere(int kindNumber, int id, int position)
         Catalogue::EntityOf(kind, id).Replace<WeeklyOffer>(position);
 }
 
-/// Puts the items of this week on offer. `offers` lists the items of many weeks as "week-kind-id", separated by "|". If an item can't be
+/// Puts this week's items on offer. `offers` lists the items of many weeks as "week-kind-id", separated by "|". If an item can't be
 /// offered, its position stays empty.
 void OfferItemsOfThisWeek(const QString& offers)
 {
@@ -40,8 +40,8 @@ void OfferItemsOfThisWeek(const QString& offers)
     }
 }
 
-/// Reads the weekly offers from a back end's title data. If these title data contain no offers, the current offers stay, because they may
-/// come from another back end.
+/// Reads the weekly offers from a back end's settings (`TitleData`). If there are none, keeps the current offers, which may come from
+/// another back end.
 void ReadOffersSystem(CoreEntity backend)
 {
     if (const auto offers = backend.Get<TitleData>().value.value("WeeklyOfferMessage"); !offers.isEmpty())

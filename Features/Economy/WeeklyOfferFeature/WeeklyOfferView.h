@@ -4,11 +4,10 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 
-/// Shows the items that are on offer this week, and the time until the offers end.
 class WeeklyOfferView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    /// One row for each displayed offer. Its `item` has the data of `CatalogueView::RowOf`.
+    /// One row for each displayed offer. Its `item` is the result of `CatalogueView::RowOf`.
     Q_PROPERTY(Rows* offers READ Offers CONSTANT)
     Q_PROPERTY(bool isOnMenu MEMBER IsOnMenu NOTIFY changed)
     Q_PROPERTY(QList<int> timeLeft MEMBER TimeLeft NOTIFY changed)
@@ -18,7 +17,7 @@ public:
 
     Rows* Offers() { return &_offers; }
 
-    /// True if the menu has a button for the weekly offers. This is the case while the player doesn't own all of the displayed items.
+    /// True if the menu shows a button for the weekly offers. The button is hidden if the player owns all displayed items.
     bool IsOnMenu = false;
     /// The days, hours and minutes until the offers end.
     QList<int> TimeLeft{0, 0, 0};

@@ -1,7 +1,6 @@
 import QtQuick
 import Game
 
-/// The window for the chat with a friend.
 ChatFrameView {
     id: chat
 

@@ -13,7 +13,7 @@ static void RemoveSelectedForChatSystem()
     core.Holder<SelectedFriendForChat>().Remove<SelectedFriendForChat>();
 }
 
-/// Returns the messages from and to this player, oldest first.
+/// Returns the messages to and from this player, oldest first.
 static std::vector<CoreEntity> LinesOfChatWith(const QString& partner)
 {
     auto lines = core.All<ChatMessage>();
@@ -37,7 +37,7 @@ static void AddSelectedForChatToFriendSystem(CoreEntity click)
 static void CreateChatMessageWithOnChatSendMessageClickedSystem(CoreEntity click)
 {
     auto text = click.Get<OnChatSendMessageClicked>().Msg;
-    // Appends a space if the friend's client would otherwise run the text as a command. For example, the command could give the friend a
+    // A space is appended to messages that the friend's client would run as a command. For example, the command could give the friend a
     // gift that nobody has paid for.
     const auto textWithSender = text + '|' + BackendService::LocalId();
     const auto endsWithCommandName = ChatCommands::IsCommandChatMessage(textWithSender);
@@ -100,7 +100,7 @@ static void AddNewMessageNotificationSystem(CoreEntity entity)
         core.Replace<GotNewChatMessageFromANoneFriend>(line.BelongsToFriendPlayfabId);
 }
 
-/// Marks a newly listed friend who has already sent unread messages, and removes the notice that showed them as a stranger.
+/// Marks a new friend who has unread messages. If their message was announced as one from a non-friend, that notification is removed.
 static void MarkLinesOfNewFriendSystem(CoreEntity newFriend)
 {
     const auto& id = newFriend.Get<OnlineFriend>().FriendPlayfabId;
@@ -126,7 +126,7 @@ static void CreateAndRemoveGotNewMessageSystem()
 
 namespace {
 
-/// Private chats. The last messages of each chat are kept in memory until the application ends.
+/// Private chats. The last messages of each chat are kept in memory until the application exits.
 struct FriendsChatMiniFeature : Feature {
     FriendsChatMiniFeature();
 };

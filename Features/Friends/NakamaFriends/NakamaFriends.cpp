@@ -21,7 +21,7 @@ static QSet<QString> NakamaIdsWith(Nakama::FriendState state)
     return ids;
 }
 
-/// Updates the friend requests from the new friend list. A request that is no longer listed has been answered or withdrawn.
+/// Updates the friend requests to match Nakama's friend list. A request that is no longer listed has been answered or withdrawn.
 static void DoRequireActionWithNakamaFriendListSystem()
 {
     auto newSenders = NakamaIdsWith(Nakama::FriendState::InviteReceived);

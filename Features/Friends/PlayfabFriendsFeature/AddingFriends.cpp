@@ -91,7 +91,7 @@ static void EndLoadingOnFriendsPage()
     core.Create<UpdateFriendListFailed>();
 }
 
-/// Adds a friend for whom the player has paid gems, or refunds the gems if the friend can't be added. If the result is unknown,
+/// Adds a friend after the player has paid the fee in gems. Refunds the gems if the friend can't be added. If the result is unknown,
 /// `ResumePaidAddsSystem` tries again later.
 static Routine AddForGems(QString id)
 {
@@ -163,8 +163,8 @@ static void ResumePaidAddsSystem()
         AddForGems(id).Detach();
 }
 
-/// An id that the player has entered and that is still being added. It prevents a second request for the same id, because the page may be
-/// usable again before a slow response arrives.
+/// The entered id of a player who is being added as a friend. Prevents a second request if the id is entered again before a slow response
+/// arrives.
 struct FriendBeingAdded {
     using Kind = Core<>;
     QString Id;

@@ -6,7 +6,7 @@
 
 #include <QString>
 
-// Each friend is one entity, until a new friend list no longer contains their id.
+// Each friend has one entity until an updated friend list no longer contains their id.
 
 struct OnlineFriend {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
@@ -21,8 +21,7 @@ struct OnlineFriendLooks {
     using Kind = Core<AnyEvent>;
     QString AvatarUrl;
 };
-/// The friend's position when all friends are sorted by name, from Z to A. It decides the order of friends with the same
-/// `FriendPresence::Recency`.
+/// The friend's position when all friends are sorted by name, from Z to A. Used to sort friends with the same `FriendPresence::Recency`.
 struct OnlineFriendUiSpot {
     using Kind = Core<AnyEvent>;
     int Spot = 0;
@@ -32,17 +31,17 @@ struct FriendStatus {
     using Kind = Core<AnyEvent>;
     int status = 0;
 };
-/// The presence of a friend or group member. Unlike `FriendStatus`, it also depends on earlier statuses.
+/// The presence of a friend or group member, derived from their current and earlier statuses.
 struct FriendPresence {
     using Kind = Core<AnyEvent>;
-    /// The last status from the relay. Unlike `FriendStatus`, it doesn't change when the player loses the connection.
+    /// The last status from the relay. Unlike `FriendStatus`, it doesn't change when this device loses its connection.
     int FormerStatus = 0;
     /// The status that the lists of friends and group members show. A new `FriendStatus` is ignored here if `Presence::MeaningOf` has no
     /// text for it.
     int ShownStatus = 0;
     bool IsReachable = false;
-    /// True if the friend wasn't busy when their client last reported a page (a `GamePagesToBrows`). They may be offline now. Required for
-    /// game invitations and gift offers from the list of friends.
+    /// True if the friend wasn't busy at their last reported activity (`GamePagesToBrows`), even if they are offline now. The friend list
+    /// sends game invitations and gift offers only if this is true.
     bool TakesInvitations = false;
     /// The sort key in the lists of friends and group members. The highest number comes first. It increases when the person is active, for
     /// example when they come online.
@@ -94,8 +93,8 @@ struct AddingOnlineFriendFailed {
 struct ReachedMaximumAmountOfFriends {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// A player who will be added as a friend once the local player has paid gems or watched a video. Created when the player has used up
-/// their free additions, three by default.
+/// A player who will be added as a friend once the local player has paid gems or watched a video. By default, only the first three friends
+/// added by id are free.
 struct AddThisFriendAfterUserPaid {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
@@ -154,7 +153,7 @@ struct BlockedPerson {
     QString PlayfabId;
     QString Name;
     int Id = 0;
-    /// The blocked player's Nakama id if `PlayfabId` is their PlayFab id, or the other way round. Empty if it isn't known.
+    /// The blocked player's id on the other back end, or empty if unknown. Despite its name, `PlayfabId` can be a Nakama id.
     QString IdAtOtherBackend;
 };
 
@@ -191,7 +190,7 @@ struct OpponentAcceptedYourIngameFriendRequest {
 struct OpponentHasAsked {
     using Kind = Core<Unique>;
 };
-/// Shows the player the reason in `IngameFriendRequestProhibited`.
+/// Shows the player why they can't send a friend request (`IngameFriendRequestProhibited`).
 struct ShowIngameFriendRequestState {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
@@ -223,7 +222,7 @@ struct FriendAcceptedGameRequestFromMe {
 struct FriendDeclinedGameRequestFromMe {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// A friend isn't coming to the table, although they had invited the player or accepted an invitation.
+/// A friend has cancelled a match that was already arranged with the player.
 struct FriendGaveUpGame {
     using Kind = Core<DestroyedAfterFrame>;
 };
@@ -252,7 +251,7 @@ struct FriendsRoom {
     bool IsHost = false;
     QString FriendsPlayfabId;
 };
-/// A match with a friend couldn't start, for example because the friend hasn't come to the table.
+/// A match with a friend couldn't start, for example because the friend didn't join.
 struct FriendMatchFailedToStart {
     using Kind = Core<AnyEvent>;
 };

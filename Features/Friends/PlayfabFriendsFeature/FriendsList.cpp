@@ -65,8 +65,7 @@ static void FetchMissingName(CoreEntity onlineFriend)
     BackendService::GetPlayerProfile({onlineFriend.Get<OnlineFriend>().FriendPlayfabId}, setName);
 }
 
-/// Moves the friend back to their position by name. Then sets the friend's status again, so that `PresenceFeature` moves a friend who is
-/// online to the top.
+/// Sorts the friend by name again. Then sets the friend's status again, so that `PresenceFeature` moves a friend who is online to the top.
 static void SortAgainByPresenceAndName(CoreEntity onlineFriend)
 {
     auto presence = onlineFriend.Get<FriendPresence>();

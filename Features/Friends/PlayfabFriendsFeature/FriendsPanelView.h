@@ -26,7 +26,7 @@ class FriendsPanelView : public SceneObject, public Singleton<FriendsPanelView> 
     Q_PROPERTY(bool isLoading MEMBER IsLoading NOTIFY changed)
     Q_PROPERTY(Words slotsPrice READ SlotsPrice NOTIFY changed)
     Q_PROPERTY(bool isPriceInDollars READ IsPriceInDollars NOTIFY changed)
-    /// The friend's name in the window that asks whether to remove or block them. Empty for a stranger.
+    /// The name shown when asking whether to remove or block a player. Empty if the player isn't a friend.
     Q_PROPERTY(QString askedName MEMBER _askedName NOTIFY changed)
 
 public:

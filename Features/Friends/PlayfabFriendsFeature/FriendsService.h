@@ -18,7 +18,7 @@ public:
 
     /// Returns the friend's entity, or a null entity if the latest friend list doesn't contain this id.
     static CoreEntity Find(const QString& id);
-    /// Returns the friend's name, or their id if they have no name. Returns an empty string for a stranger.
+    /// Returns the friend's name, or their id if they have no name. Empty if the player isn't a friend.
     static QString NameOf(const QString& id);
     /// Returns a friend's data for lists: id, name, avatar, border, status (`Words`), mood, isReachable, hasUnread, isSelected.
     static QVariantMap RowOf(CoreEntity onlineFriend);
@@ -34,7 +34,7 @@ public:
     /// Returns whether the player has arranged a match with this friend that hasn't started yet.
     static bool IsGoingToPlayWith(const QString& id);
 
-    // Actions of the buttons in a friend's row, and of the friend chat
+    // Actions in the friend list and in the chat with a friend
     Q_INVOKABLE static void InviteToQuickMatch(const QString& id);
     Q_INVOKABLE static void InviteToStandardMatch(const QString& id);
     Q_INVOKABLE static void OnGiftClicked(const QString& id);

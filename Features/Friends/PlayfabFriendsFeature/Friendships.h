@@ -14,7 +14,7 @@ struct OnlineFriendsListInfo {
     bool IsFirstOfSession = true;
 };
 
-/// Functions for the player's friendships on the back ends and on the chat relay.
+/// Manages the player's friendships on the back ends and the chat relay.
 namespace Friendships {
 
 /// Returns whether the player with this id is a friend, according to the current back end.
@@ -32,24 +32,24 @@ using WasListed = bool;
 /// either back end. Also succeeds if the player wasn't a friend.
 Task<WasListed, PlayFabError> Remove(QString id);
 void FinishRemovals();
-/// Prevents an unfinished removal from ending a new friendship.
+/// Cancels the remaining steps of an earlier removal, which would end a new friendship.
 void ForgetRemoval(const QString& id);
 
-/// Sends the relay the ids of players whose status it should report: friends, and players who must receive a message when they come
-/// online.
+/// Asks the chat relay to report the status of friends, and of players to whom a message must be sent once they are online.
 void SendMyFriendsToChatServer();
 /// Makes the chat relay send the player's status to their friends, by changing it to "Refreshing..." for one second and then back.
 Routine ShowRefreshingStatus();
 
 } // namespace Friendships
 
-/// A friendship can be stored in the friend lists of both players, on both back ends. Three stored lists of ids track unfinished changes:
+/// A friendship can be stored in the friend lists of both players, on both back ends. To keep these friend lists consistent, three lists
+/// of ids are stored on the device:
 ///
 /// - "RemovedFriends": former friends whom the player has removed or blocked, until their clients have removed the player too.
 /// - "UnfinishedRemovals": players who have been removed on one back end, until they are removed on the other.
-/// - "SharedFriends": Nakama friends who have been added on PlayFab as well. The feature `NakamaFriends` adds the others.
+/// - "SharedFriends": Nakama friends who have already been added on PlayFab, so that `NakamaFriends` doesn't add them again.
 ///
-/// Adding a friend again removes the id from the first two lists.
+/// Adding a friend again removes their id from the first two lists.
 inline constexpr StoredIds FormerFriendsToInform{"RemovedFriends", 5};
-/// Opponents whose friend request the player has accepted, and who haven't received the acceptance yet.
+/// Opponents whose friend request the player has accepted, until the acceptance is delivered.
 inline constexpr StoredIds UndeliveredAcceptances{"AcceptedOpponents", 20};

@@ -15,7 +15,7 @@
 #include "Platform/Chance.h"
 
 // To play together, one player invites and the other accepts. The inviting player then opens a room and sends its name, and the other
-// player joins it. If one of them can't play after all, their client usually sends a refusal, so that the other player doesn't wait alone.
+// player joins it. If one of them becomes unavailable, their client usually sends a refusal, so that the other player stops waiting.
 
 /// Switches to the game for which the invitation was sent, if the player has selected another one.
 static void SwitchGameTo(TypeOfGame gameType)
@@ -178,7 +178,7 @@ static Routine GoToRoom(FriendsRoom room)
     }
     core.Destroy<FriendsRoom>();
     const auto hasMatchStarted = core.Count<StartGameFromOnlineMatchmakingSection>() > 0;
-    // A window that has opened during the search would cover the first turn.
+    // Windows that were opened during the search would cover the table.
     if (hasMatchStarted)
         co_return Windows::CloseAll();
     const auto isFriendAloneInRoom = !room.IsHost && !hasEnteredRoom;
@@ -198,8 +198,8 @@ static void GoToRoomSystem(CoreEntity entity)
     entity.Destroy();
 }
 
-/// Cancels the match after the friend has sent a refusal. If the friend is already at the table, the refusal was for an earlier match, so
-/// the player stays.
+/// Cancels the match after the friend declines. If the friend is already at the table, they declined an earlier match, so the player
+/// stays.
 static void LeaveEmptyTableSystem()
 {
     if (FriendsService::IsWaitingForFriendsRoom())

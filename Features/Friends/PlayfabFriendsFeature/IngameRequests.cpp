@@ -14,13 +14,14 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/Opponent.h"
 
-// The answer to a friend request is sent through the room of the match. But one of the players may already have left the room, started the
-// next match or closed the application. So an acceptance is also sent as a private message, and resent whenever the other player comes
-// online, until they have received it. The accepting player adds the friend only after that, so that the friendship begins for both.
+// The answer to a friend request is sent through the room of the match, but one of the players may already have left the room. So an
+// acceptance is also sent as a private message, and resent whenever the other player comes online, until it is delivered. Only then does
+// the accepting player's client add the friend, to avoid a one-sided friendship.
 
-// Three lists of ids are kept after the match. If a request is accepted, the other player's id moves from `unansweredRequests` to
-// `friendsToAdd` on the device that sent the request. On the device that accepted it, the id moves from `UndeliveredAcceptances` to
-// `friendsToAdd`.
+// For each accepted request, both devices store the other player's id, even after the match:
+//
+// - Sender: in `unansweredRequests` until the acceptance arrives, then in `friendsToAdd`.
+// - Recipient: in `UndeliveredAcceptances` until the acceptance is delivered, then in `friendsToAdd`.
 
 static constexpr StoredIds unansweredRequests{"AskedOpponents", 20};
 /// New friends who haven't been added on the back end yet.
@@ -45,8 +46,8 @@ static void SayOpponentNotAdded()
         {.Seconds = 5});
 }
 
-/// Retries until the friend is added. Gives up after about a minute of confirmed failures, or if the friend is blocked or the list of
-/// friends is full.
+/// Retries until the friend is added. Gives up if the friend is blocked, if the friend list is full, or after the back end has repeatedly
+/// confirmed that the friend wasn't added.
 static Routine AddWithRetries(QString id)
 {
     constexpr int maxConfirmedFailures = 12;

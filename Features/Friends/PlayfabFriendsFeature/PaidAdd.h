@@ -3,7 +3,7 @@
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-/// Pays for adding the friend in `AddThisFriendAfterUserPaid`, or cancels the addition.
+/// Lets the player pay to add a friend (`AddThisFriendAfterUserPaid`), or cancel.
 class PaidAdd : public QObject {
     Q_OBJECT
     QML_ELEMENT

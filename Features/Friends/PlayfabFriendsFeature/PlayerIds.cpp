@@ -15,8 +15,8 @@ struct OtherIds {
     QHash<QString, QString> value;
 };
 
-/// Loads the string with both ids of a player, "PlayFab's||Nakama's". The player's own client writes this string, so it may be false.
-/// `ConvertTo` therefore accepts it only if both accounts have the same string.
+/// Loads a player's ids on both back ends, as "PlayFabId||NakamaId". The player's own client writes this string, so it can't be trusted.
+/// `ConvertTo` therefore accepts it only if both accounts contain the same string.
 static Task<QString, Done> LoadIdAtEachBackend(MyCurrentBackend backend, const QString& id)
 {
     return Ask<QString, Done>([&](auto succeed, auto fail) {

@@ -11,8 +11,7 @@ inline constexpr int Unknown = -1;
 inline constexpr int Offline = 0;
 inline constexpr int Online = 2;
 
-/// Returns whether the status is an activity from `GamePagesToBrows`. Clients report their player's activity, so a player with such a
-/// status has the application open.
+/// Returns whether the status is an activity from `GamePagesToBrows`, which means that the player has the application open.
 constexpr bool IsInApplication(int status)
 {
     return status >= 1000;
@@ -32,7 +31,7 @@ struct Meaning {
     QString Mood() const { return Status == Offline ? "offline" : IsBusy ? "busy" : "free"; }
 };
 
-/// Returns the meaning of a status, or null if the status is unknown.
+/// Returns the text for a status and whether the player is busy, or null if the status is unknown.
 const Meaning* MeaningOf(int status);
 
 /// Returns the `FriendPresence::Recency` that moves a person to the top of the list.

@@ -20,8 +20,8 @@ struct AttachedEntityKey {
 
 enum class GroupStatus { NotInGroup, InGroup };
 
-/// Whether the groups page shows a group. Set to `InGroup` each time the page has loaded the player's group, which also reloads the
-/// members. To check whether the player is in a group, use `CurrentGroupData` instead.
+/// Whether the groups page shows a group. To check whether the player is in a group, use `CurrentGroupData` instead. Setting `InGroup`
+/// reloads the members. The page does this each time it has loaded the player's group.
 struct PlayfabGroupStatus {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     GroupStatus Status = GroupStatus::NotInGroup;
@@ -33,8 +33,8 @@ struct PlayfabGroupCreationCost {
     int price = 0;
 };
 
-/// The kinds of news about groups that have arrived since the application started, such as invitations or messages in the group's room.
-/// Replaced each time that there is more news, even if nothing changes, so that listeners are called.
+/// The kinds of group news since the application started. Replaced whenever there is news, even if no value changes, so that listeners are
+/// called.
 struct GroupsNotification {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     bool Invitation = false;
@@ -77,8 +77,8 @@ struct GroupElementProfile {
     /// The ids of the member's avatar, title and border, joined by "|".
     QString AvatarUrl;
 };
-/// Set if the member's profile was loaded after the last `RefreshGroupsData`. Until the next one, reloading the members doesn't reload the
-/// profile.
+/// Set once the member's profile is loaded, so that reloading the members doesn't reload the profile. `RefreshGroupsData` removes this
+/// component.
 struct HasFreshProfile {
     using Kind = Core<>;
 };
@@ -102,7 +102,7 @@ struct GroupInvite {
 
 // Requests and events
 
-/// Loads the groups page, and shows the loading overlay meanwhile.
+/// Loads the groups page while showing the loading overlay.
 struct OnGroupsButtonClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
@@ -119,7 +119,7 @@ struct SendInvitationToThisPlayfabId {
     using Kind = Core<DestroyedAfterFrame>;
     QString Id;
 };
-/// PlayFab has accepted the player's invitation.
+/// Created once PlayFab confirms that the invitation was sent.
 struct GroupInvitationSent {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString Id;
@@ -137,7 +137,7 @@ struct OnRemovePlayerFromGroupClicked {
     PlayFab::EntityKey PlayerEntity;
     PlayFab::EntityKey GroupEntity;
 };
-/// Shows the profile of a player, whose `AttachedEntityKey` is on the same entity. The entity exists as long as the profile is shown.
+/// Shows a player's profile until this entity is destroyed. The entity also has the player's `AttachedEntityKey`.
 struct OpenSharedRosterElementProfile {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     QString playfabId;

@@ -92,8 +92,8 @@ bool ConfirmOrRefundPaidGroup(const PlayFab::ListMembershipResponse& listing)
     return wasCreated;
 }
 
-/// Reloads the page once the current loading overlay has faded out. Otherwise, the reload would share the time limit of that overlay, and
-/// might fail.
+/// Reloads the page after the current loading overlay has faded out. Requests fail if an overlay has been visible for too long, so the
+/// reload needs a new overlay.
 static void ReloadGroupsPageAfterFade()
 {
     GameController::DoActionWithDelay(LoadingHold::FadeTime, ReloadGroupsPage);

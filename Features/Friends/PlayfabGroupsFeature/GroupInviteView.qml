@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// An invitation to a group, with a button for each answer.
+/// An invitation to a group, with buttons to accept or decline.
 Rectangle {
     id: invite
 

@@ -260,7 +260,8 @@ static bool MayBeInGroup()
     return isUnknown || core.Has<CurrentGroupData>();
 }
 
-/// Reloads the group, repeatedly if necessary. The pauses limit the requests that other clients can cause through the chat relay.
+/// Reloads the group, repeatedly if necessary. Messages from other clients can trigger reloads, so the pauses limit the number of
+/// requests.
 static Routine ReloadUntilUpToDate()
 {
     constexpr float minPause = 2;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A member of the group, with their role and what they are doing.
+/// A group member, with their role and status.
 Rectangle {
     id: member
 

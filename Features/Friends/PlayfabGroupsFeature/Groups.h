@@ -21,7 +21,7 @@ auto Logged(Fail fail)
     };
 }
 
-/// Calls PlayFab, and logs a failure. For example: `co_await Call<PlayFab::GetGroupResponse>(&PlayFab::Client::GetGroup, group)`
+/// Calls PlayFab, and logs any failure. For example: `co_await Call<PlayFab::GetGroupResponse>(&PlayFab::Client::GetGroup, group)`
 template <class Result, class Operation, class... Arguments>
 Task<Result, PlayFabError> Call(Operation operation, const Arguments&... arguments)
 {
@@ -32,8 +32,8 @@ Task<Result, PlayFabError> Call(Operation operation, const Arguments&... argumen
 /// Returns the groups that a player is in. The application lets a player create or join only one, so callers use the first one.
 Task<PlayFab::ListMembershipResponse, PlayFabError> ListGroups(const PlayFab::EntityKey& player);
 Task<PlayFab::ListGroupMembersResponse, PlayFabError> ListMembers(const PlayFab::EntityKey& group);
-/// Loads a player's profile from the current back end. If the player's id on that back end isn't known, `chatId` is the same as
-/// `playFabId`, and the profile is loaded from PlayFab.
+/// Loads a player's profile from the current back end, using `chatId`. If the player's id on that back end isn't known, pass `playFabId`
+/// as `chatId` to load the profile from PlayFab.
 Task<PlayFab::GetPlayerProfileResult, PlayFabError> GetProfile(const QString& playFabId, const QString& chatId);
 Task<PlayFab::GetAccountInfoResult, PlayFabError> GetAccount(const QString& playFabId);
 Task<PlayFab::GetUserDataResult, PlayFabError> GetUserData(const QString& playFabId, const QString& key);

@@ -10,7 +10,7 @@
 class GroupsMetaView : public SceneObject, public Singleton<GroupsMetaView> {
     Q_OBJECT
     QML_ELEMENT
-    /// True if it is known whether to show `InGroupPage` or `NoGroupPage`.
+    /// True once it is known whether to show `InGroupPage` or `NoGroupPage`.
     Q_PROPERTY(bool isKnown READ IsKnown NOTIFY changed)
     Q_PROPERTY(bool isInGroup READ IsInGroup NOTIFY changed)
     Q_PROPERTY(QString groupName READ GroupName NOTIFY changed)
@@ -31,7 +31,7 @@ class GroupsMetaView : public SceneObject, public Singleton<GroupsMetaView> {
     Q_PROPERTY(float refreshCooldown MEMBER _refreshCooldown NOTIFY cooledDown)
     /// The "id" (of the group), "name" and "sender" of each invitation.
     Q_PROPERTY(Rows* invitations READ Invitations CONSTANT)
-    /// The id, name, avatar, border, status and role (`Words`), mood and isAdministrator of each member.
+    /// The "id", "name", "avatar", "border", "mood", "isAdministrator", "status" and "role" of each member. The last two are `Words`.
     Q_PROPERTY(Rows* roster READ Roster CONSTANT)
     /// Data from `ChatRows::RowOf`, newest first.
     Q_PROPERTY(Rows* chat READ Chat CONSTANT)

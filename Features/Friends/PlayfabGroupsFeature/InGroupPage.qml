@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The groups page for a member: the group's name, above three tabs for the chat, the members and inviting players.
+/// The groups page for a group member: the group's name, and tabs for the chat, the members and invitations.
 Item {
     id: page
 

@@ -4,11 +4,11 @@
 #include "Engine/SceneObject.h"
 #include "Features/Contexts.h"
 
-/// The profile of a member of the group, or of another player who has written in its room.
+/// The profile of a group member, or of another player who sent a message to the group's chat.
 class MemberProfileView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    /// The shown player's name, avatar, border, cardBack, title (`Words`) and isMine.
+    /// The player's "name", "avatar", "border", "cardBack", "title" (`Words`) and "isMine".
     Q_PROPERTY(QVariantMap profile MEMBER Profile NOTIFY changed)
 
 public:

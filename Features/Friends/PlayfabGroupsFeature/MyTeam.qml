@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The name of the player's group, for the screen that is shown during the search for an opponent.
+/// The name of the player's group, shown during the search for an opponent.
 MyTeamView {
     id: view
 

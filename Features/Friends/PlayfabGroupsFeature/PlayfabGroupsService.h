@@ -13,6 +13,6 @@ public:
     Routine InviteListing;
     Routine Creation;
 
-    /// True if the group must be loaded again, because it may have changed or the last attempt has failed.
+    /// True if the group must be loaded again, because it may have changed or the last attempt failed.
     bool MustReloadGroup = false;
 };

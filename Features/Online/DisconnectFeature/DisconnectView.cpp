@@ -37,8 +37,8 @@ void DisconnectView::OnPlayerDisconnected(CoreEntity disconnect)
     _showing = ShowWhoLeft(isSelf ? SelfLeft : OpponentLeft);
 }
 
-/// Waits one frame before it shows who has left. If the room closes together with the result of the match, `GameFinish` is only set in the
-/// next frame. In that case, nobody has left early.
+/// Shows who has left, unless the match has ended normally. `GameFinish` may be set one frame after the room closes, so this function
+/// waits for one frame.
 Routine DisconnectView::ShowWhoLeft(Reason reason)
 {
     co_await NextFrame();

@@ -15,7 +15,7 @@ public:
     enum Reason { None, SelfLeft, OpponentLeft, Timeout, OpponentTimeout };
     Q_ENUM(Reason)
 
-    /// The reason that is shown for the current match. Later reasons don't replace it.
+    /// Why the match ended early. Later reasons don't replace the first one.
     Reason Shown = None;
 
 signals:

@@ -66,7 +66,8 @@ static void CreateWinnerWithRoomDestroyedFromExtraTimerSectionSystem(CoreEntity 
 struct ForceDcFeature : Feature {
     ForceDcFeature() : Feature("ForceDcFeature")
     {
-        // Check the room's property, because the `Turn` component changes later, when the extra time may be over.
+        // Check the room's property instead of the `Turn` component. The component is updated later, and the extra time might expire
+        // first.
         const auto hasLateOpponentMoved = [](CoreEntity push) { return HasChanged(push, "Turn"); };
         constexpr auto hasLateOpponentUsedUpExtraTime = Expired<OpponentExtraTimer>;
         React<Added<OnRoomPropertiesUpdated>, RemoveOpponentExtraTimerSystem>(hasLateOpponentMoved);

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// On a card: its position according to the room server.
+/// A card's position according to the room server.
 struct MirrorPosition {
     using Kind = Game<>;
     enum { Deck, Table, Hand, Won };
@@ -15,8 +15,8 @@ struct MirrorPlayerId {
     int id = 0;
 };
 
-/// On the card that was dropped in the current turn, if the room server runs the match. `DroppedCard` isn't used there, because it would
-/// make this device apply the rules of the game itself.
+/// Marks the card dropped in the current turn of a match that the room server runs. `DroppedCard` isn't used in these matches, because it
+/// would make this device apply the rules of the game itself.
 struct MirrorDroppedCard {
     using Kind = Game<Unique, EntityEvent, EntityRemovedEvent>;
 };

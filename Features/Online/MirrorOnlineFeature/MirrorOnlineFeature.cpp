@@ -31,7 +31,8 @@ static bool IsServerTable()
     return IsUnfinishedMatchOfPeople() && VelloranMirror::InRoom();
 }
 
-/// Gives the turn to a seat as soon as both seats exist. The server can send the turn before the match has started on this device.
+/// Sets the `Turn` component on a seat as soon as both seats exist. The server can report the turn before the match has started on this
+/// device.
 static Routine GiveTurnOnceSeated(int seat, QString room)
 {
     const auto isStillAtTable = [room] { return IsServerTable() && VelloranMirror::CurrentRoom()->Name == room; };

@@ -2,8 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// Copies the table from the room's properties and sends the player's moves, in matches between two people. The room server runs these
-/// matches.
+/// Updates the cards, turn and scores from the room's properties, and sends the player's moves. Used in matches between two people, which
+/// the room server runs.
 struct MirrorOnlineFeature : Feature {
     MirrorOnlineFeature();
 };

@@ -10,7 +10,7 @@
 #include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 #include "Features/Table/TableServices/RoomTable.h"
 
-/// Returns whether it is the player's turn according to the room. The `Turn` component may be updated later.
+/// Returns whether it is the player's turn according to the room. The `Turn` component may lag behind.
 static bool IsMyTurnInRoom()
 {
     return RoomTable::Text("Turn") == QString::number(Seats::LocalId());
@@ -32,15 +32,15 @@ static void UnchooseAllBut(const std::vector<GameEntity>& kept)
 void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
 {
     const auto isPlayersPick = RoomTable::WaitsForPick() && IsMyTurnInRoom();
-    // Change the selection, because a capture is sent only when the selection changes, and the player may already have selected the table
-    // cards. `Replace` counts as a change even if the dropped card is already selected.
+    // Selecting the dropped card sends the capture if the player has already selected the table cards. `Replace` works even if the dropped
+    // card is already selected.
     if (isPlayersPick)
         RoomTable::Dropped().Replace<ChosenForCollect>();
     UnchooseAllBut(isPlayersPick ? Cards::Chosen() : std::vector<GameEntity>());
 }
 
-/// Selects the dropped card if the player must capture with a Jack, or with any card while `AutoCollectMode` is on. A capture is only sent
-/// when the selection changes, and in these cases the player may not have to select table cards.
+/// Selects the dropped card if the player must capture with a Jack, or with any card while `AutoCollectMode` is on. This can trigger the
+/// capture without a tap, because captures are sent when the selection changes.
 void AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System()
 {
     const auto dropped = RoomTable::Dropped();

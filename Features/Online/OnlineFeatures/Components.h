@@ -22,7 +22,7 @@ struct OnPhotonChatConnected {
     using Kind = Core<DestroyedAfterFrame>;
 };
 
-/// The player is leaving the table of an online match against the computer, or has paused the application there.
+/// In an online match against the computer, the player is leaving the table or has paused the application.
 struct GamePausedOnVsBotMatch {
     using Kind = Core<Unique, DestroyedAfterFrame>;
 };
@@ -36,13 +36,13 @@ struct PlayerDisconnected {
     DisconnectingPlayerType Type = DisconnectingPlayerType::Self;
 };
 
-/// The opponent's time is up, and their extra time is running. Its countdown is on the same entity.
+/// The opponent's time has run out. The countdown of their extra time is on the same entity.
 struct OpponentExtraTimer {
     static constexpr float Length = 5;
     using Kind = Core<Unique>;
 };
 
-/// The opponent's extra time is over, so the player wins.
+/// The opponent's extra time has run out, so the player wins.
 struct RoomDestroyedFromExtraTimerSection {
     using Kind = Core<Unique>;
 };
@@ -70,7 +70,7 @@ struct Client {
     using Kind = Core<Unique>;
 };
 
-/// On the entity of `OpponentWanted`: the number of players at the table, from 0 to 2. The computer also counts as a player.
+/// The number of players at the table, from 0 to 2, including the computer. Set on the entity of `OpponentWanted`.
 struct NumberOfOnlinePlayersInCurrentRoom {
     using Kind = Core<Unique, AnyEvent>;
     int Value = 0;
@@ -80,8 +80,7 @@ struct NumberOfOnlinePlayersInCurrentRoom {
 struct OpponentWanted {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// On the entity of `OpponentWanted`: the current step of the search. The countdown on the same entity is the time that is left for this
-/// step.
+/// The current step of the search for an opponent. Set on the entity of `OpponentWanted`, which also has the countdown for this step.
 struct SearchStep {
     using Kind = Core<Unique, AnyEvent>;
     enum Step {
@@ -108,18 +107,18 @@ inline bool IsWaitingForCards(CoreEntity search)
 {
     return search.Has<SearchStep>() && search.Get<SearchStep>().At == SearchStep::WaitingForCards;
 }
-/// How long the player waits for an opponent, in seconds. After that, the computer can join as the opponent, or a match with a friend
-/// fails to start. The countdown is on the same entity.
+/// How many seconds the player waits for an opponent. After that, the computer can become the opponent, but a match with a friend fails to
+/// start. The countdown is on this component's entity.
 struct AddOnlineBotDelay {
     using Kind = Core<Unique>;
     float delay = 0;
 };
-/// On the entity of `OpponentWanted`: the creator of the room has sent the message `FirstMatchmakingTimer`. Two seconds later, the search
-/// screen shows "Get ready…" if the opponent is still being identified. The current version of the application never sends this message.
+/// Makes the search screen show "Get ready…" after two seconds, if the opponent is still being identified. Set on the entity of
+/// `OpponentWanted` when the message `FirstMatchmakingTimer` arrives. The current version of the application never sends this message.
 struct MatchMakingFirstCountdownTimer {
     using Kind = Core<Unique, AnyEvent>;
 };
-/// On the entity of `OpponentWanted`: an opponent has been found, and the countdown to the match is running.
+/// An opponent has been found, and the countdown to the match is running. Set on the entity of `OpponentWanted`.
 struct MatchMakingFinalCountdownTimer {
     using Kind = Core<Unique, AnyEvent>;
 };
@@ -147,7 +146,7 @@ struct DodgedMatchMaking {
     int quickMatchFee = 0;
 };
 
-// Settings from the title data
+// Settings for all players, from the back end's title data
 
 enum class OnlinePvpModes { PlayerAndBot, BotOnly, PlayerOnly };
 

@@ -15,11 +15,11 @@ std::optional<QString> ValueForThisVersion(const QString& entries, QChar entrySe
 /// supports no other game. `MayMeetBot` can still exclude the computer, for example in tournaments.
 OnlinePvpModes PairingMode();
 
-/// Returns whether the computer may be the opponent and pretend to be a person.
+/// Returns whether the opponent may be the computer, disguised as a person.
 bool MayMeetBot();
 
 /// Sets `AppSettings.AppVersion` to the game variant, followed by the suffix of the table's mode. Players with different values aren't
-/// matched with each other, unless the title data contain "IgnoreGameVariantForNow". Does nothing at the offline table.
+/// matched, unless the back end has the setting "IgnoreGameVariantForNow". Does nothing at the offline table.
 void SetAppVersionFromVariantAndTable();
 
 } // namespace MatchmakingRules

@@ -33,8 +33,8 @@ static void ShowPing(TextWidget* label, int milliseconds)
     TextReader::LanguageChanger(label, isOffline ? "–" : QString::number(milliseconds));
 }
 
-/// Returns whether no ping from the last four seconds has been answered. The ping is then shown as "–", to warn the player before the
-/// connection is closed, which can cost them the match.
+/// True if the server hasn't answered any ping from the last four seconds. The response time is then shown as "–", to warn the player that
+/// they may lose the connection and the match.
 static bool IsServerSilent()
 {
     constexpr double longestUsualSilence = 4;

@@ -22,8 +22,8 @@
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-/// The preference that stores the table's fee while an opponent has been found but the match hasn't started. If the player leaves the
-/// application during this time, they have to pay the fee before the next search. Only used if the title data contain "DodgeMatchMaking".
+/// The preference that stores the penalty for leaving the application after an opponent has been found, but before the match starts. The
+/// penalty is the table's fee, and is charged at the next search. Only used if the back end has the setting "DodgeMatchMaking".
 static constexpr auto unpaidDodgeFeeKey = PrefsKeys::IsInMatchmakingKey;
 
 static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)
@@ -40,8 +40,8 @@ static bool IsTableClosed()
     return isModeClosed || (isOnlyPlayedAgainstComputer && !MatchmakingRules::MayMeetBot());
 }
 
-/// Returns whether the player can pay the fee of the table, and shows a message if they can't. Always returns true at a friends' table,
-/// because a penalty may have made the player's balance negative.
+/// Returns whether the player can pay the table's fee, and shows a message if they can't. Friends' tables are free, so players can use
+/// them even if a penalty has made their balance negative.
 static bool CanAffordTableOrSayWhy()
 {
     if (GameModes::IsFriendsTable())

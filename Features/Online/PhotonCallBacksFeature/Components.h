@@ -8,7 +8,7 @@ struct InPhotonMultiplayerRoom {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-// Events of the connection to the room server, and of its rooms
+// Connection events and room events
 
 struct OnConnectedToMaster {
     using Kind = Core<DestroyedAfterFrame>;

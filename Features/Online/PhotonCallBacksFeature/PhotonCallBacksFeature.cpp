@@ -15,7 +15,7 @@ static void RemoveInPhotonMultiPlayerRoomSystem()
     core.Set<InPhotonMultiplayerRoom>(false);
 }
 
-/// The room server has asked this device to show the loading overlay. The server of this project never does this.
+/// The room server has requested the loading overlay. At present, the server in `Server/Rooms/` never does this.
 struct RoomIsLoading {
     using Kind = Core<Unique>;
 };

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The button for online matches, the search for an opponent, and the messages about a match that couldn't start or an
-/// earlier search that the player left.
+/// The "Play online" button and the search screen. Two more windows report a match that didn't start, and the penalty
+/// for leaving a search.
 PhotonMatchmakingView {
     id: matchmaking
 

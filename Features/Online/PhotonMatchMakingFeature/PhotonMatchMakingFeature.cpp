@@ -56,7 +56,7 @@ static bool IsSearchAt(CoreEntity)
 
 static void LeaveTable()
 {
-    // Delete the record of an unfinished match. The record may already be stored, although the match hasn't begun.
+    // Delete the record of an unfinished match. `LeaveGameFeature` already stores it before the match begins.
     Preferences::Delete(PrefsKeys::LeaveOnlineGame);
     const auto mayServerStillPutPlayerIntoRoom = CurrentStep() == Joining;
     if (mayServerStillPutPlayerIntoRoom)
@@ -112,8 +112,8 @@ void Search::BeginAgainstComputer()
     GoTo(PretendingToConnect, pretendedConnecting);
 }
 
-/// Waits until the computer joins as the opponent, without entering a room. Also draws the random seed for shuffling the cards. In
-/// searches that enter a room, the seed is the room's name.
+/// Waits until the computer joins as the opponent, without entering a room. Also stores a random seed for shuffling the cards. In searches
+/// that enter a room, the seed is the room's name.
 static void WaitForComputer()
 {
     GoTo(WaitingForComputer);
@@ -160,7 +160,7 @@ static void EndWithoutRoomSystem()
         "تعذر فتح طاولة لك. يرجى المحاولة مرة أخرى."});
 }
 
-/// Searches for another opponent. At a friends' table nobody else can be the opponent, so the search ends and `Failure` is created.
+/// Searches for another opponent, or ends the search and creates `Failure` if the player wanted a match with a friend.
 template <class Failure>
 static void SearchAgainOrFail()
 {
@@ -235,8 +235,8 @@ static void AdvanceWithRoomSystem()
         BeginMatch();
 }
 
-/// Searches again, or ends the search, if the room or the opponent is gone. Does nothing if the computer is the opponent, because a match
-/// against the computer needs no room.
+/// Searches again if the player or the opponent is no longer in the room. At a friends' table, ends the search instead. Does nothing if
+/// the opponent is the computer, because no room is needed then.
 static void HandleLostRoomSystem()
 {
     const auto wasInRoom = CurrentStep() >= InOwnClosedRoom;

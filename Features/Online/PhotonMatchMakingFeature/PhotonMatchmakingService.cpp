@@ -7,7 +7,6 @@
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/TableServices/NewOnlineService.h"
 
-/// Returns the properties by which players are matched.
 static QVariantHash MatchingProperties()
 {
     return {

@@ -22,8 +22,8 @@ Rectangle {
     LayoutMirroring.childrenInherit: true
 
     TouchBlocker {}
-    // Ignore the back key once there is an opponent. There is no match yet that the player could leave, and closing the
-    // application can take so long that the match begins first.
+    // Ignore the back key once there is an opponent. Normally, the key offers to close the application, but the match
+    // could begin before the application has closed.
     BackKey {
         visible: !screen.view.canExit
         onVisibleChanged: if (visible) Windows.Close("close-application")

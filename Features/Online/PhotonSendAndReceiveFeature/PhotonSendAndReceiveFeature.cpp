@@ -24,8 +24,8 @@ static void SendMyMetaDataAs(const QString& role)
     core.Create<SendOnlineMessage>(OpCodes::MetaData, VelloranMirror::GetMetaData());
 }
 
-/// On the entity of `InPhotonMultiplayerRoom`: this device, as the `Client`, has sent the player's data to the opponent. The component
-/// disappears when the player leaves the room.
+/// This device is the `Client` and has sent the player's data to the opponent. Set on the entity of `InPhotonMultiplayerRoom` until the
+/// player leaves the room.
 struct IntroducedToOpponent {
     using Kind = Core<>;
 };
@@ -45,8 +45,8 @@ static void SendMyMetaDataAsServerToOpponentWithPlayerEnteredRoomSystem()
         SendMyMetaDataAs("server");
 }
 
-/// Sends a message with the dropped card during an online match against the computer. Nobody receives it, because the player isn't in a
-/// room then. In matches between people, the server moves the cards (see `MirrorOnlineFeature/Moves.cpp`).
+/// Sends the dropped card to the opponent. At present, this has no effect, because it only happens in online matches against the computer.
+/// In matches between people, the server moves the cards (see `MirrorOnlineFeature/Moves.cpp`).
 static void SendDropMessageSystem(GameEntity drop)
 {
     const auto [cardId, seat] = drop.Get<LastDroppedCard>();

@@ -3,7 +3,7 @@
 #include "Features/Contexts.h"
 #include "Platform/Realtime/VlmNetworkMessage.h"
 
-/// The address, protocol and ports of the room server. The title data can replace them, to move players to another server. Changes take
+/// The address, protocol and ports of the room server. The back end can replace them, to move players to another server. Changes take
 /// effect at the next connection.
 struct TransferToMirror {
     using Kind = Core<Unique>;

@@ -50,8 +50,7 @@ void CreateOpponentBadgeDataWithOnlineMessageReceivedSystem(const std::vector<Co
                 GiveBadge(*type, BadgeOwner::Opponent);
 }
 
-/// Gives the computer the badge of a player with a Plus membership at expensive tables for quick matches, so that it looks like a typical
-/// player there.
+/// At expensive tables for quick matches, gives the computer the badge of a Plus member, so that it looks like a typical player there.
 void CreateOpponentBadgeDataWithVsBotOnlineMatchSystem()
 {
     RemoveOpponentBadges();
@@ -152,8 +151,8 @@ void CreateChatroomLevelBadgeSystem(CoreEntity holder)
 
 void CreateTestBadgesSystem()
 {
-    // Create the test badges after a delay. At the start, the gift counters and the total of the purchases are loaded, which removes the
-    // gift and Plus badges that the player hasn't earned.
+    // Create the test badges after a delay. At the start, the gift and Plus badges are updated, which removes those that the player hasn't
+    // earned.
     if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/TestBadges"))
         GameController::DoActionWithDelay(0.1f, BadgesService::Test_CreateAllBadges);
 }

@@ -5,8 +5,8 @@
 #include <optional>
 #include <QVariantMap>
 
-/// Badges are small images that distinguish a player. The badges sent by the opponent's device aren't verified, so they are only shown and
-/// must not grant any rights.
+/// Badges are small images for a player's achievements and roles, such as moderator. The opponent's badges aren't verified, so never use
+/// them to check permissions.
 namespace BadgesService {
 
 /// Returns the owner's badges, oldest first. Omits badges that are marked as `Destroyed`.

@@ -42,7 +42,7 @@ struct SendActualGift {
     QString TargetsPlayfabId;
 };
 
-/// The player has received a gift that they had accepted. `TargetsPlayfabId` is the id of the giver.
+/// The player has received a gift. Despite its name, `TargetsPlayfabId` is the id of the giver.
 struct RecievedActualGift {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString TargetsPlayfabId;

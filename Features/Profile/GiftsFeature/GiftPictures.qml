@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Buttons that offer a gift to another player, and the windows for gifts between players.
+/// Buttons that offer a gift to another player, and windows about offered and received gifts.
 GiftsView {
     id: view
 

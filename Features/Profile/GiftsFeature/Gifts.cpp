@@ -74,9 +74,9 @@ void OfferTo(const QString& player)
     SendInRoomOrPrivately(player, ChatCommands::GiftRequestSent, OpCodes::IngameGiftRequestSent, BackendService::LocalId());
 }
 
-/// Delivers a gift. During a match, the opponent gets two messages, one in the room and one in private, but accepts the gift only once.
-/// The private message reaches them later if they have just lost the connection to the room. The message in the room reaches them even if
-/// they have blocked the player.
+/// Delivers a gift. During a match, sends both a room message and a private message, and the opponent's device ignores the later one. The
+/// private message can arrive later if the opponent has just lost the connection to the room. The room message arrives even if the
+/// opponent has blocked the player.
 void DeliverTo(const QString& player)
 {
     if (IsReachableInRoom(player))
@@ -92,8 +92,8 @@ void OnDelivered(const QString& player)
         PublicChatRoomService::SendPublicGiftMessage(player);
 }
 
-/// Returns the preference that records that the player has accepted a gift from `giver`. It stores the chosen `GiftType`. While the
-/// preference exists, one delivery is accepted, even after a restart.
+/// Returns the key of the preference that stores the chosen `GiftType` after the player has accepted a gift from `giver`. The preference
+/// is deleted when the gift arrives.
 static QString KeyOfTypeToReceive(const QString& giver)
 {
     return "AcceptedGift" + giver;

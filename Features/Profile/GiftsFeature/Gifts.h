@@ -4,8 +4,8 @@
 
 #include <functional>
 
-/// Giving a gift takes three steps: the offer, the answer, and the delivery. The players' devices exchange messages for this, in the room
-/// or in private.
+/// Giving a gift takes three steps: the offer, the response, and the delivery. The players' devices exchange messages for this, in the
+/// room of the match or in a private chat.
 namespace Gifts {
 
 inline constexpr int PlusDays = 31;
@@ -21,16 +21,16 @@ bool IsOnEmergencyServerOnly();
 bool AreGiftsPossibleOrSayWhy();
 
 /// Returns the id of the other player in the current room, even if they have left it, or an empty string if there is none. The id comes
-/// from the room server, because an id in the opponent's messages could be false.
+/// from the room server, because an id in the opponent's messages could be forged.
 QString RoomOpponent();
 
 void OfferTo(const QString& player);
 void DeliverTo(const QString& player);
-/// Counts a gift as given and removes it from the player's stock. If the player offered the gift in the public chat room and still has its
-/// page open, this also announces the gift there. Call it only when the gift has arrived.
+/// Updates the player's gift counters after a gift has been delivered. If the player offered the gift in the public chat room and still
+/// has its page open, also announces the gift there.
 void OnDelivered(const QString& player);
 
-// The player's answers to an offered gift
+// The player's responses to a gift offer
 
 void Accept(GiftType type);
 void Decline();

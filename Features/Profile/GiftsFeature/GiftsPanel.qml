@@ -6,8 +6,7 @@ Panel {
     id: panel
 
     required property GiftsView gifts
-    /// A right-to-left mark for the English captions. Their texts have the colon at the beginning, and the mark makes
-    /// it appear at the end.
+    /// The English captions begin with a colon. This right-to-left mark makes the colon appear at the end.
     readonly property string colonLast: "\u200f"
 
     component Counter: Rectangle {

@@ -11,15 +11,15 @@ class GiftsView : public SceneObject {
     Q_PROPERTY(int stock MEMBER _stock NOTIFY changed)
     Q_PROPERTY(int given MEMBER _given NOTIFY changed)
     Q_PROPERTY(int received MEMBER _received NOTIFY changed)
-    /// The rewards for giving gifts. Each entry has a badge as "picture", and the colour that the player's name gets in the chat room as
-    /// "color".
+    /// The rewards for giving gifts. In each entry, "picture" is the image of a badge, and "color" is the colour of the player's name in
+    /// the chat room.
     Q_PROPERTY(QVariantList tiers MEMBER _tiers NOTIFY tiersChanged)
-    // The names of other players: `receiver` is offered a gift, `requester` offers one, and `giver` has given one. A name can be empty
-    // while it is being looked up.
+    // Other players' names. The player offers `receiver` a gift, gets an offer from `requester`, and gets a gift from `giver`. A name can
+    // be empty during its lookup.
     Q_PROPERTY(QString receiver MEMBER _receiver NOTIFY changed)
     Q_PROPERTY(QString requester MEMBER _requester NOTIFY changed)
     Q_PROPERTY(QString giver MEMBER _giver NOTIFY changed)
-    /// True if the player chooses a Plus membership as the offered gift, false for gems.
+    /// True if a Plus membership is selected as the gift, false if gems are.
     Q_PROPERTY(bool takesPlus MEMBER _isPlusChosen NOTIFY changed)
     /// True if the last received gift was Plus, false if it was gems.
     Q_PROPERTY(bool gotPlus MEMBER _gotPlus NOTIFY changed)

@@ -10,19 +10,18 @@ struct GivingGiftsToNewPlayer {
     int giftGivenDaysNumber = 0;
 };
 
-/// The player has been invited to the chat room in this session.
+/// The application has invited the player to the chat room since startup.
 struct InviteToChatroom {
     using Kind = Core<Unique, AnyEvent>;
 };
 
-/// The invited player has entered the chat room and gets this number of days of Plus.
+/// The invited player has entered the chat room and gets a Plus membership for `day` days.
 struct AddPlusMemberShipForInviteNewPlayer {
     using Kind = Core<Unique, AnyEvent>;
     int day = 0;
 };
 
-/// The player has already visited the chat room in this session. Further visits don't increase the number of visits that is sent to the
-/// analytics service.
+/// The player has already visited the chat room in this session. Further visits don't increase the visit count sent to analytics.
 struct CRI_RetNum {
     using Kind = Core<Unique>;
 };

@@ -25,6 +25,6 @@ void InviteToChatroomView::Invite()
     if (const auto* offer = core.Find<GivingGiftsToNewPlayer>())
         _days = offer->giftGivenDaysNumber;
     emit changed();
-    // Wait for the menu, because the player still sees the result of the match that led to the invitation.
+    // Wait for the menu, because the match result is still on the screen.
     Windows::OpenWhenMenuIsFree("chat-room-invitation");
 }

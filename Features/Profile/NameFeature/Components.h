@@ -26,7 +26,7 @@ struct RenameInProgress {
     using Kind = Core<Unique, AnyRemovedEvent>;
 };
 
-/// A name was refused. `Character` is the forbidden character. It is " " if the name was blank, and empty if PlayFab refused the name.
+/// A name was rejected. `Character` is the forbidden character, " " if the name was blank, or empty if PlayFab rejected the name.
 struct NameContainsBadCharacters {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString Character;

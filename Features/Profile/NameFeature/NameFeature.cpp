@@ -96,7 +96,7 @@ void ProcessOnRenameRequestSystem(const std::vector<CoreEntity>& requests)
         Rename(name).Detach();
 }
 
-// PlayFab's answer to a new name
+// PlayFab's response to a new name
 
 QString NameAtPlayFab()
 {

@@ -13,14 +13,14 @@ class NameService : public SceneObject, public Singleton<NameService> {
 public:
     /// Returns the first character of `CanNotBeIncludedInNames` that the name contains, or an empty string.
     static QString BadCharacterIn(const QString& name);
-    /// Returns the index in `Prices` for the player's next name. `renameTimes` is the value of the statistic `RenameTimes`.
+    /// Returns the index of the next rename's price in `Prices`. `renameTimes` is the value of the `RenameTimes` statistic.
     int PriceIndex(int renameTimes) const { return std::clamp(renameTimes, 0, static_cast<int>(Prices.size()) - 1); }
     /// Returns whether the player has a guest name (see `NewGuestName`) or no name.
     static bool IsGuest();
     static QString NewGuestName();
     /// Loads the player's statistics. They include `RenameTimes`, which determines the price of a new name.
     static Task<BackendStatisticService::Statistics, QString> LoadStatistics();
-    /// Records that a new name is waiting for PlayFab's confirmation. If PlayFab refuses the name, the next one is free.
+    /// Records that a new name is waiting for PlayFab's confirmation. If PlayFab rejects the name, the next rename is free.
     static void AwaitPlayFabsConfirmation() { Preferences::Set(UnconfirmedRenameKey, 1); }
     static bool HasRightLengthOrSayWhy(const QString& name);
 
@@ -32,9 +32,9 @@ public:
 
     /// The statistic that determines the price of the next name (see `PriceIndex`).
     static constexpr auto RenameTimes = "RenameTimes";
-    /// The preference that exists from the call of `AwaitPlayFabsConfirmation` until PlayFab accepts or refuses the name.
+    /// The preference set by `AwaitPlayFabsConfirmation`, and deleted when PlayFab accepts or rejects the name.
     static constexpr auto UnconfirmedRenameKey = "RenamePaid";
-    /// The preference that makes the next name free, because PlayFab has refused the player's name.
+    /// The preference that makes the next rename free, because PlayFab has rejected the player's name.
     static constexpr auto FreeRenameKey = "RenameOwed";
 
     /// The prices in gems for the first, second, third and fourth name that the player chooses. The last price also applies to all later

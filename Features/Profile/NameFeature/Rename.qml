@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The windows in which the player changes their name.
+/// The windows for changing the player's name.
 RenameView {
     id: view
 

@@ -17,7 +17,7 @@ public:
 
     Q_INVOKABLE void SetRenamePrice() { _pricing = renamePricEnumerator(); }
     Q_INVOKABLE static void OnSubmitNameClicked(const QString& name);
-    /// Replaces a refused name. This is free.
+    /// Replaces a rejected name at no charge.
     Q_INVOKABLE static void OnSubmitThisNameFromNameContainsBadCharsPanelClicked(const QString& name);
 
     int Price = -1;

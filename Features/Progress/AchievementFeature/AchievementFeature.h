@@ -7,8 +7,7 @@ struct AchievementFeature : Feature {
     AchievementFeature();
 };
 
-/// Requests achievements when their conditions are met. `AchievementFeature` ignores requests for achievements that the player already
-/// has.
+/// Asks `AchievementFeature` to grant achievements when their conditions are met. Achievements that the player already has are ignored.
 struct AchievementConditionsFeature : Feature {
     AchievementConditionsFeature();
 

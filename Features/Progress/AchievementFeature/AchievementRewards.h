@@ -5,7 +5,7 @@
 
 #include <optional>
 
-/// Describes the rewards of achievements, and pays those in coins and gems.
+/// Describes achievement rewards, and pays out coins and gems.
 namespace AchievementRewards {
 
 /// Returns the kind of item for this reward type, or nothing for coins, gems and badges.

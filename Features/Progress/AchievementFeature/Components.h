@@ -8,7 +8,7 @@ struct GrantAchievment {
     int index = 0;
 };
 
-/// The player has met the condition of this achievement. They may already have the achievement.
+/// A request to grant this achievement, which the player may already have.
 struct RequestAchievment {
     using Kind = Core<>;
     int index = 0;

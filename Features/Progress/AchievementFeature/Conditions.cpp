@@ -125,8 +125,8 @@ void CountWonCardsSystem(const std::vector<GameEntity>& wonCards)
     ReportProgress(QueensCourt, AddToStoredTotal(PrefsKeys::QueenCollectedKey, Cards::CountRank(wonCards, Cards::Queen)));
 }
 
-/// Checks the achievements for collecting certain cards, such as Jacks, against the numbers of collected cards in the preferences. Runs at
-/// startup, and again after user data has been received, because user data can change these numbers.
+/// Updates card-collecting achievements, such as the one for Jacks, from the card counts in the preferences. Runs at startup, and again
+/// after user data has been received, because user data can change these counts.
 void ReportStoredCardTotalsSystem()
 {
     const std::vector<GameEntity> noNewCards;
@@ -146,7 +146,8 @@ void RequestForLoginTimeSystem()
     RequestIf(isWithinTwoHoursFrom(10), TeaBreak);
 }
 
-/// Checks the player's ratings from the first two seasons. They are only in the preferences if an earlier version has stored them there.
+/// Requests the achievements for legendary ratings in seasons 1 and 2. An earlier version may have stored these ratings in the
+/// preferences.
 void RequestForFirstSeasonsSystem()
 {
     enum { LegendOfSeason1 = 76, LegendOfSeason2 = 81 };
@@ -242,8 +243,8 @@ void AchievementConditionsFeature::ListenToCounter()
     React<Added<Counter>, ReportCounterSystem<Counter, Indices...>>();
 }
 
-/// This feature requests most achievements. Other features also request some: 16 (buying a card back), 23 (changing the name), 28
-/// (contacting the studio), 58 (watching videos), 71 and 72 (earning achievements), and 73 ("Someone Special").
+/// This feature checks the conditions for most achievements. Other features also check some: 16 (buying a card back), 23 (changing the
+/// name), 28 (contacting the studio), 58 (watching videos), 71 and 72 (earning achievements), and 73 ("Someone Special").
 AchievementConditionsFeature::AchievementConditionsFeature() : Feature("AchievementConditionsFeature")
 {
     enum {
@@ -288,8 +289,8 @@ AchievementConditionsFeature::AchievementConditionsFeature() : Feature("Achievem
     ListenToCounter<MMRS3, 83>();
     React<Added<MyPositionOnServer>, RequestForPositionSystem>();
 
-    // `NumberOfConsecutiveArrivalDays` is only created after the clock has been set. Normally, the time of the login is therefore the
-    // server's time, and not the device's.
+    // Wait for `NumberOfConsecutiveArrivalDays`, because the server's time is normally known by then. Earlier, the login time could come
+    // from the device's clock.
     React<Added<NumberOfConsecutiveArrivalDays>, RequestForLoginTimeSystem>();
     ListenToCounter<NumberOfConsecutiveArrivalDays, 48, 49, 50>();
     React<Added<PlayfabAuthenticate>, RequestForFirstSeasonsSystem>();

@@ -15,7 +15,7 @@ public:
 
     // Test tools. They give real rewards, so they only work in debug mode.
 
-    /// Requests the achievement whose index is set as `Debug/AchNum` in the configuration.
+    /// Grants the achievement whose index is set as `Debug/AchNum` in the configuration, unless the player already has it.
     Q_INVOKABLE static void AchButton();
     /// Grants the achievement that is set as `Debug/AchNum`, even if the player already has it.
     Q_INVOKABLE static void TestGrant();

@@ -13,7 +13,7 @@ class BP2BarView : public SceneObject {
     Q_PROPERTY(QString progressText MEMBER _progressText NOTIFY changed)
 
 public:
-    /// Called when the battle pass window opens. After the delay, plays the jingle of the current season and animates the gains.
+    /// Called when the battle pass window opens. After the delay, plays the season's jingle and animates newly gained experience.
     Q_INVOKABLE void ShowLevelUiWithDelay(float seconds);
 
 signals:

@@ -71,7 +71,7 @@ QVariantMap DescribeQuest(CoreEntity entity)
 
 struct RewardLook {
     Words Label;
-    /// The picture, unless the reward is an item with a picture of its own.
+    /// The picture for a reward that has none of its own.
     const char* Picture = "BattlePass/reward-title";
     int EnlargedTimes = 3;
     /// The label below the enlarged picture, or empty if it is the same as `Label`.

@@ -3,7 +3,7 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 
-/// The texts and pictures of events, quests and rewards.
+/// Text and pictures for events, quests and rewards.
 namespace BP2Presentation {
 
 /// Returns the "name" and the "banner" of the event.

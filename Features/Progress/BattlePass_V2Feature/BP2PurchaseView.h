@@ -7,8 +7,8 @@
 class BP2PurchaseView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    /// The offers of experience points, for a video or for gems. Each has its "points", its "price", and the "lastLevel" at which it is
-    /// still available.
+    /// Experience points available for gems or for watching a video. Each offer has its "points", its "price", and the "lastLevel" at
+    /// which it is available.
     Q_PROPERTY(QVariantMap pointOffers READ PointOffers CONSTANT)
     /// The normal pass and the plus pass, which comes with experience points. The plus pass is missing if too few levels are left to use
     /// all these points.

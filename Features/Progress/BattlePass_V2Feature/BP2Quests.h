@@ -2,7 +2,7 @@
 
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 
-/// Counts the player's progress in today's quests, until they are finished.
+/// Tracks the player's progress in today's unfinished quests.
 namespace BP2Quests {
 
 void AddProgress(BP2QuestType type, int amount);

@@ -1,7 +1,6 @@
 import QtQuick
 import Game
 
-/// The window with today's battle pass quests.
 Panel {
     id: panel
 

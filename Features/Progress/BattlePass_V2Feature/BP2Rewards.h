@@ -6,7 +6,7 @@
 
 #include <optional>
 
-/// Creates the rewards of the free and the premium track, and gives them to the player.
+/// Creates and grants the rewards of the free and premium tracks.
 namespace BP2Rewards {
 
 /// Returns the kind of catalogue item for this reward type, or nothing if these rewards aren't catalogue items.
@@ -18,7 +18,7 @@ void CreateRewards();
 /// Replaces unclaimed rewards with coins or gems if the player already owns the items. Rewards of the type `Gif` are never replaced.
 void ReplaceRewardsAlreadyOwned();
 
-/// Returns the rewards of a track in the order of their levels.
+/// Returns the rewards of a track, ordered by level.
 std::vector<CoreEntity> RewardsOn(BP2UnlockType track);
 bool IsReached(CoreEntity reward);
 bool CanBeClaimed(CoreEntity reward);

@@ -23,8 +23,8 @@ std::vector<BP2Quest> QuestsOf(int day)
         int Cap;
         int Xp;
     };
-    // Three quests for each of eight days. On the ninth day, the list starts again. The quests of a day are worth one level in total. None
-    // of them requires sweeps, which are too rare in Cassino.
+    // Three quests for each of eight days. On the ninth day, the list starts again. Each day's quests are worth one level in total. No
+    // quest requires sweeps, which are too rare in Cassino.
     static constexpr Task tasksByDay[][3] = {
         {{OnlinePlay, 2, 5}, {CollectCards, 40, 8}, {OnlineWin, 2, 12}},
         {{Point, 20, 6}, {AceCollect, 6, 7}, {MMRCollect, 40, 12}},

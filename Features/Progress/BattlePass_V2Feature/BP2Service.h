@@ -3,7 +3,7 @@
 #include "Features/Economy/Catalogues/PassRewards.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 
-/// The running battle pass event, its quests and the player's experience.
+/// The current battle pass event, its quests and the player's experience.
 namespace BP2Service {
 
 using PassRewards::MaxLevel;

@@ -111,8 +111,8 @@ static void CreditIfFinished(CoreEntity quest)
     quest.Replace<BP2QuestProgress>(ValueOf<BP2QuestProgress>(quest));
 }
 
-/// Restores the counts of today's quests from the stored entries. A quest without a valid entry keeps its current count. If the player
-/// finished it before the stored state was loaded, its experience is credited now.
+/// Restores the counts of today's quests from the stored entries. A quest without a valid entry keeps its current count. If that quest is
+/// finished but not yet credited, the player gets its experience points.
 static void RestoreQuestCounts(const QStringList& entries)
 {
     for (const auto quest : core.All<BP2Quest>()) {
@@ -140,8 +140,8 @@ static void ReplaceLocalQuestsBy(const QString& record)
     core.Replace<LastStoredQuests>(QuestsRecord());
 }
 
-/// Marks the claimed rewards of a track. Also grants some of them again, such as cosmetic items: if an update has changed the reward of a
-/// claimed level, the player gets the new item too.
+/// Sets `BP2RewardClaimed` on the rewards that the player has claimed. Cosmetic items are also granted again, because an update may have
+/// put a new item at a claimed level.
 static void RestoreTrackClaims(BP2UnlockType track, const QString& claims)
 {
     const auto flags = claims.split('-');
@@ -186,8 +186,8 @@ bool IsRestored()
     return core.Has<BP2Level>();
 }
 
-/// Returns false if the level and the quests must be loaded from the stored record, for example because a back end has reported changes to
-/// it. On a new day, the record is loaded again too, because it may already contain that day's counts if the clock was wrong before.
+/// Returns false if the level and quests must be loaded from the stored record, for example because a back end has changed the record, or
+/// because the date has changed. The record can already contain the new date's counts if the clock was wrong before.
 static bool AreQuestsUpToDate()
 {
     const auto record = Stored(questsKey);

@@ -1,10 +1,10 @@
 #pragma once
 
-/// Loads and saves the player's state in the running event. Records of another event, or of an earlier season, are ignored.
+/// Loads and saves the player's state in the current event. Records of another event, or of an earlier season, are ignored.
 ///
-///     "BP2Data"     Summer-4-15-12%3-1|1-0|0-0    level, progress and day; for each quest, its count and whether it was credited
-///     "BP2Reward"   Nowruz|Free|1-1-0|0-0-0       the pass, and the claimed rewards of the free and the premium track
-///     "BP2Boost"    Christmas|10                  only stored in the preferences
+///     "BP2Data"     event-level-progress-day%count-isCredited|…   Summer-4-15-12%3-1|1-0|0-0   one count for each quest
+///     "BP2Reward"   event|pass|freeClaims|premiumClaims           Nowruz|Free|1-1-0|0-0-0      one flag for each level
+///     "BP2Boost"    event|percentage                              Christmas|10                 only stored in the preferences
 ///
 /// The time at which a record was written is stored under the same key with the suffix "Date".
 namespace BP2Store {

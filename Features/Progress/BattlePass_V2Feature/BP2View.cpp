@@ -40,7 +40,7 @@ void BP2View::Start()
 
 void BP2View::Update()
 {
-    // Rebuilding the long tracks takes time, so this waits until the player is on the menu or opens the window.
+    // Rebuilding the long list of rewards takes time, so wait until the player is on the menu or opens the battle pass.
     const auto canLevelsBeSeen = _isPanelUp || core.Is<OnMainMenu>();
     if (_areLevelsStale && canLevelsBeSeen) {
         _areLevelsStale = false;

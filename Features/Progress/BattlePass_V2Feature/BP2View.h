@@ -5,7 +5,7 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 
-/// The running event, with its rewards and quests, for QML.
+/// The current battle pass event, with its rewards and quests, for QML.
 class BP2View : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -38,7 +38,7 @@ public:
     Q_INVOKABLE static void OnPurchasePanelOpenClicked();
 
     static bool MayCreateEvent();
-    /// Test tool: starts the next of the six events.
+    /// Test tool: starts the next battle pass event in `BP2Event`.
     Q_INVOKABLE static void CreateEvent();
 
     Rows* Levels() { return &_levels; }

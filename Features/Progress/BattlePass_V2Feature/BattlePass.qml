@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The battle pass: its button on the menu, its windows, and the gained experience on the result screen.
+/// The battle pass: its menu button, its windows, and the experience shown on the result screen.
 BP2View {
     id: view
 

@@ -43,15 +43,15 @@ static void StartEventOfToday()
         core.Replace<BP2>(event);
 }
 
-/// Chooses today's event once the clock is set, normally to the server's time. With a wrong time, another event could be selected, and its
-/// records would overwrite those of the correct event.
+/// Chooses today's event once the date is known, normally from the server. A wrong date could select another event, whose records would
+/// overwrite those of the correct event.
 static void CreateBP2WhenPlayfabTitleDataSystem()
 {
     PlayfabTimeService::WhenClockIsSet(StartEventOfToday);
 }
 
-/// Ends an event that is over, and loads the quests of a new day, even if the application isn't restarted. Otherwise, the pass of the old
-/// event would still be on sale.
+/// Updates the event and its daily quests if the date changes while the application is running. Otherwise, the player could still buy the
+/// pass of a past event.
 static void StartNewEventOrDaySystem()
 {
     if (!core.Is<OnMainMenu>() || !core.Has<BP2>())
@@ -214,8 +214,8 @@ private:
 
     void AddExperienceSystems()
     {
-        // Quests for gaining rating points aren't updated here, but in `MMRFeature` and `WeeklyMMR_V2Feature`, after these features have
-        // added bonuses such as the one for Plus members.
+        // Quests for gaining rating points are updated in `MMRFeature` and `WeeklyMMR_V2Feature`, after these features have added bonuses
+        // such as the one for Plus members.
         React<Added<StartGame>, RemoveBP2MatchExperienceWhenStartGameSystem>();
         React<Added<Winner>, UpdateBP2QuestProgressWhenWinnerSystem>(IsWinnerOfCountedGame);
         React<Added<ExperienceUpdater>, BP2Quests::CountGainsSystem<ExperienceUpdater, BP2QuestType::XPCollect>>();

@@ -5,10 +5,10 @@
 #include <QString>
 
 enum class BP2Event { None, GOT, Christmas, Chinese, Nowruz, ChildrensWeek, Summer, Fall };
-/// The track of a reward, or the kind of pass that the player has.
+/// A reward track of the battle pass, or the kind of pass that the player has.
 enum class BP2UnlockType { Free, Premium };
 
-/// The running event. `StartDay` is its first day, and `EndDay` is the day after its last day. Both are days of the year, and a day beyond
+/// The current event. `StartDay` is its first day, and `EndDay` is the day after its last day. Both are days of the year, and a day beyond
 /// 365 is in the next year.
 struct BP2 {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
@@ -24,8 +24,8 @@ struct BP2Day {
     int Today = 0;
 };
 
-/// On the `BP2` entity: the player's pass. This component is missing if the player has the free pass, or if the stored state hasn't been
-/// restored yet.
+/// The player's pass. Set on the `BP2` entity. If this component is missing, the player has the free pass, or the stored pass hasn't been
+/// loaded yet.
 struct BP2Type {
     using Kind = Core<AnyEvent>;
     BP2UnlockType type = BP2UnlockType::Free;
@@ -81,7 +81,7 @@ struct BP2Quest {
     int XP = 0;
 };
 
-/// On a quest: its count so far.
+/// The quest's progress towards `BP2Quest::Cap`. Set on the quest's entity.
 struct BP2QuestProgress {
     using Kind = Core<AnyEvent>;
     int value = 0;
@@ -116,17 +116,17 @@ struct BP2Reward {
     int IdOrAmount = 0;
 };
 
-/// On a reward: the player has claimed it. On a quest: its experience has been credited.
+/// Set on a reward that the player has claimed, and on a quest whose experience has been credited.
 struct BP2RewardClaimed {
     using Kind = Core<AnyEvent>;
 };
 
-/// On a reward: the player has tapped it.
+/// Set on a reward when the player taps it to claim it.
 struct BP2OnClaimRewardClicked {
     using Kind = Core<RemovedAfterFrame>;
 };
 
-/// The record of level and quests, as it was after the last load or save. `BP2Store::SaveQuests` only saves a record that differs from it.
+/// The player's level and quests, as they were last loaded or saved. `BP2Store::SaveQuests` does nothing if they are unchanged since then.
 struct BP2DontSendToPlayfab {
     using Kind = Core<Unique>;
     QString Record;

@@ -23,7 +23,7 @@ static int GemsIn(const BoostedDailyRewardContainment& envelope)
     return gems == envelope.Containments.end() ? 0 : gems->second;
 }
 
-/// Offers a new envelope. Its window only opens if the player is on the menu. Otherwise, the player can open it later with the "Envelope"
+/// Offers a new envelope. Opens its window if the main menu is open. Otherwise, the player can open the window later with the "Envelope"
 /// button on the menu.
 void BoostedDailyRewardView::OfferEnvelope()
 {

@@ -9,8 +9,8 @@ struct BoostedDailyRewardAvailable {
 
 enum class LockSituation { Locked, Unlocked };
 
-/// On the `BoostedDailyRewardAvailable` entity. Setting this to `Unlocked` makes `BoostedDailyRewardFeature` choose the contents of the
-/// envelope and give them to the player.
+/// The lock of the reward envelope. Set on the `BoostedDailyRewardAvailable` entity. `Unlocked` makes `BoostedDailyRewardFeature` choose
+/// the envelope's contents and give them to the player.
 struct BoostedDailyRewardLockSituation {
     using Kind = Core<>;
     LockSituation lockSituation = LockSituation::Locked;
@@ -18,7 +18,7 @@ struct BoostedDailyRewardLockSituation {
 
 enum class BoostedRewardContainments { Sticker, Gem, Boost, Avatar, Border, Cardback, GiftBox };
 
-/// On the `BoostedDailyRewardAvailable` entity: the contents of the envelope, in the order in which they are shown.
+/// The contents of the reward envelope, in display order. Set on the `BoostedDailyRewardAvailable` entity.
 struct BoostedDailyRewardContainment {
     using Kind = Core<AnyEvent>;
     /// The kind of each item, with its amount or its catalogue id.

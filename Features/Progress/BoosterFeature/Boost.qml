@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The boost, which increases rewards such as coins and experience for some days: its offers in the shop, its button on
-/// the menu, the window that announces it, and its notices.
+/// The user interface for boosts: shop offers, a menu button, a window and notices. A boost increases rewards such as
+/// coins and experience for a limited time.
 BoostView {
     id: view
 

@@ -1,12 +1,13 @@
 import QtQuick
 import Game
 
-/// The effects of a boost, and the three boosts on sale.
+/// The three boosts that the player can buy, and a list of their effects.
 Column {
     id: offer
 
     required property BoostView boost
-    /// If true, the boosts appear one after another, followed by their effects, each time the offer becomes visible.
+    /// If true, the boosts and then the list of their effects appear one after another each time the offer becomes
+    /// visible.
     property bool growsInTurns
 
     component GrowInTurn: SequentialAnimation {

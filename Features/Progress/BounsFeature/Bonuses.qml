@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The bonuses for online matches: their button on the menu, and their window, which also sells boosts.
+/// A menu button and its window, where the player can activate bonuses for online matches and buy boosts.
 BounsView {
     id: view
 

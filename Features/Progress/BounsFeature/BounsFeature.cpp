@@ -56,7 +56,7 @@ static void RemoveMMRBounsPrefsWhenStartGameSystem()
         LoseIfApplicationCloses<HalfFeeBouns>();
 }
 
-/// Loads and saves the active bonuses for online matches, and the tokens that can pay for bonuses.
+/// Loads and saves the active bonuses for online matches, and the tokens that the player can exchange for bonuses.
 struct BounsFeature : Feature {
     BounsFeature() : Feature("BounsFeature")
     {

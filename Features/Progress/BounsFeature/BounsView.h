@@ -17,7 +17,8 @@ public:
     static constexpr int GemPrice = 3;
 
     Q_INVOKABLE static void PayWithGems(Bonus bonus);
-    /// Activates an inactive bonus with a token for this bonus. If the player has no such token, calls `PayWithVideo` instead.
+    /// Spends a token to activate the bonus, unless the bonus is already active. If the player has no token for this bonus, calls
+    /// `PayWithVideo` instead.
     Q_INVOKABLE static void PayWithToken(Bonus bonus);
     Q_INVOKABLE static void PayWithVideo(Bonus bonus);
 

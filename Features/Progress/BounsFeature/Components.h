@@ -2,9 +2,9 @@
 
 #include "Features/Contexts.h"
 
-// Bonuses for online matches, and tokens that pay for bonuses. `Key` is the preference that stores the component.
+// Bonuses for online matches, and tokens that the player can exchange for bonuses. `Key` is the preference that stores the component.
 
-/// The next time the player loses a match with an entry fee in coins, half of these coins are paid back.
+/// The next time the player loses a match with an entry fee in coins, half the fee is refunded.
 struct HalfFeeBouns {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     static constexpr auto Key = "HalfFeeBounsTokenIsActive";

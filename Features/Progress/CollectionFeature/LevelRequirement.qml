@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The level that the player needs to buy an item. The badge is red until they have reached it.
+/// A badge that shows the level required to buy an item. The badge is red until the player has reached this level.
 Rectangle {
     id: badge
 

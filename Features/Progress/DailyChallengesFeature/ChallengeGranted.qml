@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The notice of a completed challenge.
+/// The notification that appears when the player completes a challenge.
 Notice {
     id: granted
 

@@ -20,7 +20,7 @@ class DailyChallengeView : public SceneObject {
 public:
     static bool IsOpen() { return DailyChallenges::HasOpenChallenge(); }
     /// Returns whether to show the "Next challenge" button. Plus members can use it to replace an open challenge. Other players see it
-    /// after completing today's challenge, and a tap tells them that it requires a Plus membership.
+    /// after completing today's challenge, but for them it only shows a message that Plus membership is required.
     static bool OffersNext();
     static Words Text();
     static int Cap();

@@ -15,8 +15,8 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
-/// The preference key for the date on which the number of completed challenges was last saved. The key of that number only contains the
-/// day of the year. Without the date, the number from the same day of an earlier year would count as today's.
+/// The preference key for the date on which the number of completed challenges was last saved. Without the date, a number saved on the
+/// same day of an earlier year would count as today's.
 static constexpr auto progressDateKey = "DailyChallengeDate";
 
 static bool IsStoredProgressFromToday()
@@ -128,8 +128,8 @@ static void LoadTodaysChallenge()
         DailyChallenges::DrawNewChallenge();
 }
 
-/// Loads or draws today's challenge when the server's time arrives after the login. If the date changes while the application is running,
-/// draws the next one as soon as the player is on the menu.
+/// Loads today's challenge, or chooses one at random, once the server's time is known. If the date changes while the application is
+/// running, chooses a new challenge as soon as the main menu is open.
 static void LoadCurrentDailyChallengeSystem()
 {
     const auto isLoaded = core.Has<CurrentDailyChallengeMode>();

@@ -52,8 +52,8 @@ static Routine OfferTodaysReward()
         OfferNextReward();
 }
 
-/// Offers today's reward if a video ad has been loaded and the player hasn't claimed the reward yet. Skips a new player's first
-/// opportunity, so that the reward's window doesn't distract them.
+/// Offers today's reward if a video ad has been loaded and the player hasn't claimed the reward yet. The first offer to a new player is
+/// skipped, so that the reward window doesn't distract them.
 static void CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem()
 {
     constexpr auto playedBeforeKey = "passedFirstTimeForDailyReward";

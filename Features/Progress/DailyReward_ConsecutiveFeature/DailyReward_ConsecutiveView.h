@@ -4,7 +4,7 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 
-/// The window of the daily reward, with the rewards of five days.
+/// The daily reward window, which shows the rewards for five consecutive days.
 class DailyReward_ConsecutiveView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -16,7 +16,7 @@ public:
     Rows* Days() { return &_days; }
 
     Q_INVOKABLE void Refresh();
-    /// Cancels the pending automatic opening of the window, because the player has just seen it.
+    /// Stops waiting to open the window automatically, because the player has just seen it.
     Q_INVOKABLE void OnClosed() { _opening.Stop(); }
     Q_INVOKABLE static void ClickOnClaimReward();
 

@@ -23,8 +23,8 @@ inline bool IsToday()
     const auto today = VlDateTime::Now();
     if (Preferences::Int(PrefsKeys::RecivedDailyRewardTimeKey) != today.DayOfYear())
         return false;
-    // A claim in another installation, or in an older version, only updates the day of the year. In that case, the stored date is missing
-    // or outdated.
+    // A claim in another installation or an older version updates the day of the year, but not the separately stored date. Ignore the date
+    // if it is missing or outdated.
     const auto date = Preferences::Text(DateKey);
     const auto isDateOfOtherClaim = date.isEmpty() || PlayfabTimeService::Parse(date).DayOfYear() != today.DayOfYear();
     return isDateOfOtherClaim || date == today.DateOnly();

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// On the `Xp` entity: the player's level.
+/// The player's level. Set on the `Xp` entity.
 struct Level {
     using Kind = Core<AnyEvent>;
     int value = 0;
@@ -26,8 +26,8 @@ struct ExperienceUpdater {
     int value = 0;
 };
 
-/// On the `Xp` entity: the level before the last gain. Removed when the back end changes the experience, so that the player gets no loot
-/// boxes for the change.
+/// The level before the last experience gain, for awarding loot boxes. Set on the `Xp` entity. Removed when the back end changes the
+/// experience, because the player gets no loot boxes for that change.
 struct PreviousLevel {
     using Kind = Core<>;
     int value = 0;

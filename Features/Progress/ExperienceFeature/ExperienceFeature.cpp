@@ -40,8 +40,8 @@ static int ExperiencePerPoint(int level)
     return level < 50 ? 2 : 1;
 }
 
-/// Returns the experience for winning the game: a full level for a newcomer, otherwise an amount based on the winner's points. These count
-/// more if the local player's level is low. The caller reduces the amount to a quarter if the local player has lost.
+/// Returns how much experience the local player gets for a win: a full level if they are a beginner, otherwise an amount based on the
+/// winner's points and the local player's level. If the local player has lost, the caller reduces the amount to a quarter.
 static int GameExperience(GameEntity winner)
 {
     if (!winner.Has<CurrentScore>())

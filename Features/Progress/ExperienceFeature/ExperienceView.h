@@ -13,7 +13,7 @@ class ExperienceView : public SceneObject {
     Q_PROPERTY(int gained READ Gained NOTIFY changed)
 
 public:
-    // Plays the sound of a filling bar.
+    // Plays the experience bar's sound effect.
     Q_INVOKABLE static void OnFilling();
     // Celebrates a new level with a sound, and with an effect on the badge.
     Q_INVOKABLE static void OnLevelReached(QQuickItem* badge);

@@ -6,7 +6,7 @@
 #include "Features/Common/SharedServices/Festivals.h"
 #include "Platform/Http.h"
 
-/// The current festival on the menu: its decoration, its button, and the short scene that the button starts.
+/// The festival decorations and the festival button on the menu. The button starts a short animation.
 class CurrentFestivalView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -20,7 +20,7 @@ Item {
     Item {
         id: air
 
-        /// The progress of the fall, from 0 (high above) to 1 (at rest).
+        /// How far the icons have fallen, from 0 (start) to 1 (at rest).
         property real fallen: 1
 
         objectName: "Special effects"

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Animated pictures that appear in front of the menu and its windows after a tap on the festival's button.
+/// Animations that play in front of the menu and its windows when the player taps the festival button.
 Item {
     id: show
 

@@ -24,8 +24,8 @@ static void SetTodaysFestival(const QString& windows)
         core.Replace<CurrentFestival>(today);
 }
 
-/// Reads the festivals from the title data. If the key "Festivals" is missing, the current festival stays, because it may come from the
-/// other back end. Does nothing while a festival is being tested.
+/// Reads the festivals from the title data (the back end's settings). If the key "Festivals" is missing, keeps the current festival,
+/// because it may come from the other back end. Does nothing while a festival is being tested.
 static void ReadFestivalsSystem()
 {
     const auto windows = BackendTitleService::Setting("Festivals");

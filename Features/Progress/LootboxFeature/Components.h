@@ -30,11 +30,11 @@ struct LootType {
 struct GiveLoot {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// The box has finished swelling, so its prize is drawn. The lid comes off after that.
+/// The box has finished swelling. Its prize is now chosen at random, and then the lid comes off.
 struct LootAnimationDone {
     using Kind = Core<DestroyedAfterFrame>;
 };
-/// On the `LootType` entity: the coins that replace a prize that the player already owned.
+/// The coins that the player gets instead of a prize that they already own. Set on the `LootType` entity.
 struct DuplicateLootCreditReward {
     using Kind = Core<AnyEvent>;
     int Value = 0;

@@ -23,11 +23,10 @@ const PrizeKind* PrizeKindOf(LootTypes type);
 int OwnedBoxes();
 void AddBoxes(int number);
 
-/// Returns whether the item is allowed as a random prize. Items that are hidden in this store or from this player are excluded, as are
-/// items that belong to the battle pass or to a bundle. Loot boxes and reward envelopes (`BoostedDailyRewardFeature`) each exclude more
-/// items.
+/// Returns whether the item can be won as a random prize. Excludes items that are hidden in this store or from this player, and items that
+/// belong to the battle pass or to a bundle. Loot boxes and reward envelopes (`BoostedDailyRewardFeature`) have additional restrictions.
 bool MayBeWon(ItemKind kind, const CatalogueItem& item);
-/// Draws a random prize: coins or a catalogue item. The prize is also coins if the chosen catalogue has no suitable item.
+/// Chooses a random prize: coins or a catalogue item. Falls back to coins if the chosen catalogue has no suitable item.
 LootType DrawPrize();
 
 } // namespace LootBoxService

@@ -22,8 +22,8 @@ void LootBoxView::Start()
     Listen<Added<LootType>>(core, [this](CoreEntity loot) { ShowPrize(loot.Get<LootType>()); });
     Listen<Added<DuplicateLootCreditReward>>(
         core, [this](CoreEntity loot) { ShowCoinsForDuplicate(loot.Get<DuplicateLootCreditReward>().Value); });
-    // Closes a box whose prize is shown. When the player earns a free box with a video, this happens automatically, so that they can open
-    // the free box.
+    // Closes the opened box, so that the player can open the next one. `ResetLootBox` is also created when the player gets a free box for
+    // watching a video.
     Listen<Added<ResetLootBox>>(core, [this] {
         const auto isPrizeShown = Phase == Phases::Revealing || Phase == Phases::Opened;
         if (isPrizeShown)

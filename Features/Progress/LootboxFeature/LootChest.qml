@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The loot box. It swells and rattles while light leaks out. Then it throws off its lid, and the prize jumps out.
+/// A loot box with its opening animation: the box grows and shakes, then the lid comes off and the prize appears.
 Item {
     id: chest
 
@@ -11,7 +11,7 @@ Item {
     readonly property bool isPrizeOut: view.phase === LootBoxView.Revealing || view.phase === LootBoxView.Opened
     readonly property bool isGone: view.isClosed && view.count <= 0
     readonly property color light: [Theme.textDim, Theme.sky, Theme.brass][view.frame]
-    /// The progress of the swelling, from 0 to 1.
+    /// The progress of the box's swelling animation, from 0 to 1.
     property real strain: 0
     /// The height of the lid, from 0 (closed) to 1.
     property real lift: isPrizeOut ? 1 : 0
@@ -23,8 +23,8 @@ Item {
     NumberAnimation on strain { running: chest.isSwelling; from: 0; to: 1; duration: 1500 }
     Behavior on lift { NumberAnimation { duration: 250; easing.type: Easing.OutQuad } }
 
-    // Blocks notices while the box swells, and while an ad then delays the prize. Otherwise, the notice about
-    // additional coins from a boost could reveal the prize during that delay.
+    // Blocks notices until the opening box shows its prize. If an ad delays the prize, the notice about extra coins
+    // from a boost could reveal it early.
     NoticeBlocker { visible: chest.isSwelling }
 
     Image {

@@ -95,7 +95,7 @@ static void SaveNumberOfLootBoxSystem()
     Preferences::Set(PrefsKeys::GetNumberOfOwnedLootBoxKey, LootBoxService::OwnedBoxes());
 }
 
-/// Counts the player's loot boxes, and draws and grants their prizes.
+/// Counts the player's loot boxes, and gives the player a random prize from each opened box.
 struct LootboxFeature : Feature {
     LootboxFeature() : Feature("LootboxFeature")
     {

@@ -4,8 +4,8 @@
 #include "Features/Common/SharedServices/Leagues.h"
 #include "Features/Progress/MMRFeature/Components.h"
 
-/// The player's rating in this season, and the league and division of any rating. Several QML elements use this class, each with its own
-/// instance.
+/// Provides the player's seasonal rating, and converts any rating to a league and division. Several QML elements use this class, each with
+/// its own instance.
 class MMRView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

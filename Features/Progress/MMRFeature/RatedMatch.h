@@ -10,7 +10,7 @@
 /// The scores and the result of the current match, and the rules that the seasonal and the weekly rating share.
 namespace RatedMatch {
 
-/// A filter for the winners of rated matches. Also requires that the local player's seat is known.
+/// Returns whether the seat has won a rated match. Always returns false if the local player's seat isn't known.
 bool IsRatedWinner(GameEntity seat);
 
 bool HasLocalPlayerWon(const std::vector<GameEntity>& winners);
@@ -22,13 +22,12 @@ struct Scores {
 /// Returns both players' scores in this round, or nothing if one of them has no score.
 std::optional<Scores> RoundScores();
 std::optional<Scores> TotalScores();
-/// Returns whether the match was played to its end and ended in a draw.
+/// Returns whether the match was completed and ended in a draw.
 bool IsDraw();
 
-/// Increases a gain by the percentage that the current table adds to gains. A loss stays unchanged.
+/// Adds the current table's percentage bonus to a gain. Losses stay unchanged.
 int WithExtraScore(int change);
 
-/// A system that applies `Rule` to the value of a request.
 template <class Request, int (*Rule)(int)>
 void Adjust(CoreEntity request)
 {

@@ -36,8 +36,8 @@ QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, const QString& w
     };
 }
 
-/// Returns the player's row, or nothing if they aren't on the leaderboard. Prefers their row in `leaders`, because `myResult` may lack
-/// their rank, and `OwnEntry` can miss a leader without points.
+/// Returns the player's row, or nothing if they aren't on the leaderboard. Prefers the row in `leaders`, because `myResult` may lack the
+/// player's rank.
 QList<QVariantMap> MyRowIfRanked(const QList<QVariantMap>& leaders, const PlayFab::GetLeaderboardAroundPlayerResult& myResult)
 {
     const auto mine = std::ranges::find_if(leaders, [](const QVariantMap& row) { return row["isMine"].toBool(); });

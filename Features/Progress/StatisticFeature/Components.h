@@ -3,9 +3,8 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Contexts.h"
 
-// This file defines counters, such as the number of games that the player has won. Each counter is stored in the preference `Key`. Older
-// versions stored some counters under the key of a different counter, which is their `FormerKey`. Use the functions in `Counters.h` to
-// read and change counters.
+// This file defines counters, such as the number of games that the player has won. Each counter is stored in the preference `Key`. Some
+// counters have a `FormerKey`, under which older versions stored them. Use the functions in `Counters.h` to read and change counters.
 
 template <const char* const& PrefsKey>
 struct PlayerResult {
@@ -20,7 +19,7 @@ struct PlayerCount {
     int NumberOfTimes = 0;
 };
 
-/// On the entity that has the twelve `PlayerResult` counters.
+/// Marks the entity that has the twelve `PlayerResult` counters.
 struct Statistic {
     using Kind = Core<Unique>;
 };
@@ -43,7 +42,7 @@ struct OnlineBestWinStreak : PlayerResult<PrefsKeys::GetStatisticsOnlineBestWinS
 struct OnlineFlawlessRound : PlayerResult<PrefsKeys::GetStatisticsOnlineFlawlesRoundKey> { };
 struct OnlineBestScoreDifference : PlayerResult<PrefsKeys::GetStatisticsOnlineBestScoreDifferenceKey> { };
 
-/// On the entity that has the ten `PlayerCount` counters.
+/// Marks the entity that has the ten `PlayerCount` counters.
 struct MiscStatistic {
     using Kind = Core<Unique>;
 };

@@ -75,7 +75,8 @@ struct ResultsFeature : Feature {
         Counters::RaiseTo<BestMargin>(totals->Mine - totals->Theirs);
     }
 
-    /// Counts consecutive wins. If both seats are marked as winners, this counts as a win.
+    /// Counts consecutive wins. A win counts even if the opponent is also marked as a winner, for example because the player paused the
+    /// application.
     static void CreateAndUpdateWinStreakSystem(GameEntity winner)
     {
         const GameEntity player = Seats::SeatOf(Seats::LocalId());

@@ -11,8 +11,8 @@ static void LoadMiscStatisticsSystem()
     Counters::Misc::Load();
 }
 
-/// Raises `MiscStatisticSoors` and `MiscStatisticSarbazSoors` to estimates based on the number of online games that the player has won,
-/// because older versions didn't count sweeps. Happens only once on each installation.
+/// Raises the sweep counters to estimates based on the player's online wins, because older versions didn't count sweeps. This happens only
+/// once per installation.
 static void SetSoorStatisticsBakhiyehFirstTimeSystem()
 {
     constexpr auto estimatedKey = "SetBakhiyehSoorStatistics";

@@ -3,7 +3,6 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 
-/// The player's statistics for the profile.
 class StatisticsView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -17,7 +17,8 @@ struct StartNewTournamentGame {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     int id = 0;
 };
-/// The stage that the player has chosen to play. It remains after the game, until the player chooses a match outside the tournament.
+/// The tournament stage that the player last chose to play. Stays set after the stage ends, until the player chooses a match outside the
+/// tournament.
 struct TournamentGameInProgress {
     using Kind = Core<Unique>;
     int id = 0;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The tournament's button on the menu, and the window where the player starts a tournament and each of its stages.
+/// The tournament button on the menu, and the window for starting a tournament and its stages.
 TournamentView {
     id: view
 

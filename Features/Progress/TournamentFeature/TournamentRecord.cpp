@@ -103,7 +103,7 @@ Routine LoadRun()
 {
     core.Destroy<TournamentRun>();
     core.Set<TournamentLoading>();
-    // Sends both requests before waiting for a response, because each can take a long time.
+    // Send both requests before waiting for a response, because each can take a long time.
     const auto pendingTitleData
         = Ask<Data, QString>([](auto succeed, auto fail) { BackendTitleService::GetTitleData({termsKey}, succeed, fail); });
     const auto pendingUserData
@@ -152,8 +152,8 @@ void LoseInterruptedStage()
     // If the player logs in again during a stage, that stage continues.
     if (!stage || core.Has<TournamentGameInProgress>())
         return;
-    // A stage that already has a result isn't counted as lost. Only the entry `begunStageKey`, which marks the stage as begun, is removed.
-    // Older versions removed this entry in a separate request, which may have failed on one back end.
+    // If the stage already has a result, keep the result and only remove `begunStageKey`. Older versions removed this key in a separate
+    // request. If that request failed, the key may still be there.
     const auto storedResult = StageEntries(BackendUserDataService::Stored(runKey)).value(*stage);
     if (storedResult == notPlayed)
         WriteResult(*stage, {0, TournamentService::ForfeitScore});

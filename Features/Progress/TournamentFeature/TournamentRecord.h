@@ -13,8 +13,8 @@ Routine LoadRun();
 Routine BeginRun();
 Routine ClearRun();
 
-/// Marks the current stage as begun. If the application is closed before the stage has a result, `LoseInterruptedStage` counts it as lost
-/// at the next login.
+/// Marks the current stage as started. If the application is closed before the stage has a result, `LoseInterruptedStage` counts the stage
+/// as lost at the next login.
 void MarkStageAsBegun();
 void LoseInterruptedStage();
 void WriteResult(int stage, TournamentResult result);

@@ -29,25 +29,25 @@ struct WeeklyMMRUpdater {
     int value = 0;
 };
 
-/// Despite its name, this keeps `DoubleMMRBouns` and `ShieldMMRBouns` active for the next match. Set if the result of the match, without
-/// these bonuses, is worth 0 or only a few points of weekly rating.
+/// Despite its name, this keeps `DoubleMMRBouns` and `ShieldMMRBouns` active for the next match. Set if the match is worth only a few
+/// points of weekly rating, or 0, before these bonuses are applied.
 struct DeactivateBonusInMatch {
     using Kind = Game<Unique>;
 };
 
-/// The player's rank on the weekly leaderboard, from 1.
+/// The player's rank on the weekly leaderboard, starting at 1.
 struct WeeklyMMRPositionOnServer {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int value = 0;
 };
 
-/// The table of weekly rewards from the title data.
+/// The list of weekly rewards, from the back end's settings (title data).
 struct WeeklyMMRRewardMessage {
     using Kind = Core<Unique, AnyEvent>;
     QString value;
 };
 
-/// The player's placement last week: 1, 2 or 3 for these ranks, 4 for ranks 4 to 10, and 5 for ranks 11 to 100.
+/// The player's reward group last week: 1, 2 or 3 for the first three ranks, 4 for ranks 4 to 10, and 5 for ranks 11 to 100.
 struct WeeklyMMRPlacement {
     using Kind = Core<Unique>;
     int value = 0;

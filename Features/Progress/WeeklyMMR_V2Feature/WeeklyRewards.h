@@ -5,7 +5,8 @@
 
 #include <optional>
 
-/// The rewards for the top 100 of a week. Each placement is a group of ranks: 1, 2, 3, 4–10 or 11–100.
+/// The weekly rewards for the top 100 players. The players are divided into five groups, called placements: ranks 1, 2, 3, 4–10 and
+/// 11–100.
 namespace WeeklyRewards {
 
 struct Reward {
@@ -16,7 +17,7 @@ struct Reward {
 inline constexpr int FourthToTenth = 4;
 inline constexpr int EleventhToHundredth = 5;
 
-/// Returns the placement for a rank, or 0 if that rank gets no reward.
+/// Returns the reward group (placement) of a rank, or 0 if the rank gets no reward.
 constexpr int PlacementOf(int position)
 {
     if (position <= 3)

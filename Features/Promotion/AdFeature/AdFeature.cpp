@@ -15,7 +15,7 @@ static constexpr auto lootCountKey = "LootAd";
 
 static void ShowBannerOnMainMenuSystem()
 {
-    // Shows no ad if the menu reappears during a search for an opponent, because the match may start at any time.
+    // Don't show an ad during a search for an opponent, because the match may start at any time.
     const auto isSearching = Busy::With(Busy::Search);
     if (isSearching)
         return;

@@ -10,12 +10,12 @@ enum class AdTypes { Rewarded, Interstitial };
 struct ShowAd {
     using Kind = Core<AnyEvent>;
     AdTypes Type = AdTypes::Rewarded;
-    /// Gives the reward for a video, or continues after an interstitial or if there is none to show. May never be called, for example if
-    /// the player closes a video early. Adivery's ads call it before they are over.
+    /// Called when the player earns a video's reward, or when an interstitial has ended or isn't available. May never be called, for
+    /// example if the player closes a video early. Adivery's ads call it before they end.
     std::function<void()> OnRewardReceived;
 };
 
-/// On a `ShowAd` entity: show an ad only if it is already loaded.
+/// Marks a `ShowAd` request that only shows an ad if one is already loaded.
 struct ShowOnlyCached {
     using Kind = Core<>;
 };

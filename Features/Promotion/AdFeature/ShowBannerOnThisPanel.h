@@ -24,7 +24,7 @@ public:
     static int Motif() { return CurrentBanner().Motif; }
 
     MyCustomPanel* Panel = nullptr;
-    /// True if the window is the chat room. There, a banner is shown half a second after it has been loaded.
+    /// True for the chat room, where a banner appears half a second after it has loaded.
     bool IsOnChatRoom = false;
 
 signals:

@@ -3,7 +3,7 @@
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Promotion/AnalyticsFeature/Components.h"
 
-/// Reports to the studio how players use the application. Nothing is sent in debug mode.
+/// Sends analytics events, except in debug mode.
 namespace AnalyticsService {
 
 /// Sends an event. Adds a letter for the selected card game to the event's name, as in "Boosted_Offered (C)".
@@ -11,7 +11,7 @@ void SendCustomEvent(const QString& name);
 void SendRealMoneyEvent(const QString& name, double value);
 void SendStatisticsEvent(const QString& statistic, int value);
 
-/// Sends an event with exactly this name.
+/// Sends an event. Unlike `SendCustomEvent`, doesn't add a letter to the name.
 void LogEvent(const QString& name, const std::vector<AnalyticsParameter>& parameters = {});
 
 } // namespace AnalyticsService

@@ -21,7 +21,7 @@ public:
     void EnsureCaching(AdTypes type);
 
     void PrepareAdivery(AdTypes type);
-    /// Returns whether the last call of `PrepareAdivery` for this type reported no error. The ad may not be loaded yet.
+    /// Returns whether the last call to `PrepareAdivery` for this type succeeded. The ad may not be loaded yet.
     bool IsAdiveryPrepared(AdTypes type) const { return _preparedAdivery.contains(type); }
     /// Requests an ad from Adivery, and waits up to 6 seconds for it to load.
     Routine WaitForAdivery(AdTypes type);

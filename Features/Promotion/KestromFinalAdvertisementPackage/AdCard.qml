@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// A full-screen ad with a picture from `AdMotifs`, a countdown and a close button. Also shows the form that informs
-/// the player about ads and their personal data.
+/// A full-screen ad with a picture from `AdMotifs`, a countdown and a close button. Also shows the consent form for
+/// ads.
 AdCardView {
     id: ad
 

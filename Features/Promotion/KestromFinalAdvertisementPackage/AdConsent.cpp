@@ -4,7 +4,7 @@
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Platform/Ads/AdNetworks.h"
 
-/// The steps of asking for consent and starting AdMob. They are logged as numbers.
+/// Log codes for the steps of requesting consent and starting AdMob.
 enum ConsentStep {
     Begin = 1,
     UpdateInformation,

@@ -20,13 +20,12 @@ enum class AdProviderType {
 struct AdProvider {
     enum Networks { AdMob, TapsellPlus, Adivery };
 
-    /// All providers in the order of `AdProviderType`. If several ads are cached, the first provider's ad is shown, but Adivery comes
-    /// last.
+    /// All providers, in the order of `AdProviderType`. Cached ads are chosen in this order, except that Adivery's ads come last.
     static const std::array<AdProvider, 8> All;
 
     static const AdProvider& Of(AdProviderType type) { return All[static_cast<std::size_t>(type)]; }
     static const AdProvider& AdiveryFor(AdTypes type);
-    /// Returns the providers whose loaded ads `AdCaching` stores, in order of preference.
+    /// Returns the providers of this ad type in order of preference, except Adivery, which stores its loaded ads itself.
     static std::vector<const AdProvider*> CacheableFor(AdTypes type);
 
     /// Returns the ad unit, zone or placement from the configuration.

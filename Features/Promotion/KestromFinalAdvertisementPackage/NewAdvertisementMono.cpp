@@ -134,7 +134,7 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
     request.Destroy();
     if (!initialized) {
         DebugService::Log("OnShowAd 2");
-        // AdMob is still starting. This takes about a minute if it doesn't respond.
+        // AdMob is still starting, which can take about a minute.
         if (isVideo)
             SayThereIsNoVideo();
         return StartKeepingAdsReady();

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The reminders for absent players, and the switch for notifications in the settings.
+/// Reminders to play again, and the settings switch for notifications.
 NotificationService {
     id: service
 

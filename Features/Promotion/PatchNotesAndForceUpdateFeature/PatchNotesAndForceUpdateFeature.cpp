@@ -25,7 +25,7 @@ static void CreatePatchNotesSystem(CoreEntity backend)
         core.Replace<PatchNotes>(version, patch.section('-', 1));
 }
 
-/// Reads the patch notes, and the notes for the newest version, from the title data.
+/// Reads the notes for the "What's new" window and the update windows from `TitleData`.
 struct PatchNotesAndForceUpdateFeature : Feature {
     PatchNotesAndForceUpdateFeature() : Feature("PatchNotesAndForceUpdateFeature")
     {

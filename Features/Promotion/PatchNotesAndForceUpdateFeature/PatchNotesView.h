@@ -3,8 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// The patch notes, and the notes for the newest version. The window with the patch notes opens automatically, at most once for each
-/// version.
+/// The notes for the "What's new" window and the update windows. "What's new" opens automatically, at most once for each version.
 class PatchNotesView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -5,20 +5,20 @@
 #include <optional>
 #include <QStringList>
 
-/// The URLs of the banner pictures.
+/// The URLs of the banner images.
 struct VelloranSelfPromotionDataList {
     using Kind = Core<Unique, AnyEvent>;
     std::optional<QStringList> DataList;
 };
 
-/// The URLs that the banners open, in the order of the pictures.
+/// The URLs that the banners open, in the order of the banner images.
 struct VelloranSelfPromotionApplicationsUrlList {
     using Kind = Core<Unique>;
     std::optional<QStringList> DataList;
 };
 
-/// Only one in `Value` `ShowVelloranSelfPromotionBanner` requests can show a banner or an ad, beginning with the first request after the
-/// title data is loaded. If 0, only that first request can.
+/// How often `ShowVelloranSelfPromotionBanner` requests can show a banner or an ad. If 6, the first request after `TitleData` is loaded
+/// can, and then every sixth one. If 0, only the first can.
 struct VelloranSelfPromotionBreakTimesToShow {
     using Kind = Core<Unique>;
     int Value = 0;
@@ -29,13 +29,13 @@ struct VelloranSelfPromotionCurrentCounter {
     qint64 Value = 0;
 };
 
-/// A request to show a banner for another game of the studio, or an ad.
+/// A request to show an ad, or a banner for one of the studio's other games.
 struct ShowVelloranSelfPromotionBanner {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// On a `ShowVelloranSelfPromotionBanner` entity: an ad was due at the end of the last round. This request can then only show a banner, so
-/// that the player doesn't see two ads in a row.
+/// Marks a `ShowVelloranSelfPromotionBanner` request that must not show an ad, because one was already requested at the end of the last
+/// round.
 struct AdWasShown {
     using Kind = Core<>;
 };

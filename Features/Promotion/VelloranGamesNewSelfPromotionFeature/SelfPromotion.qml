@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A banner for another game of the studio, shown above all windows.
+/// A banner for one of the studio's other games, shown above all windows.
 VelloranSelfPromotionService {
     id: service
 

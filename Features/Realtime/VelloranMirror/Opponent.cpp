@@ -7,7 +7,7 @@
 
 #include <QStringList>
 
-/// The separator between the avatar and its border.
+/// The separator between the avatar and border ids in an `Identity` string.
 static constexpr QChar borderSeparator{0x0651};
 
 static Opponent::Identity CurrentIdentity()

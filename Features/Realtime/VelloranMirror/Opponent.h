@@ -12,15 +12,14 @@ struct Identity {
     QString Write() const;
 
     std::optional<int> Avatar;
-    /// 0 stands for the border of the player's league.
+    /// The border's id, or 0 for the player's league border.
     int Border = 0;
     std::optional<int> Title;
     std::optional<int> CardBack;
     int Rating = 0;
     QString Level;
     QString Name;
-    /// The name of a `RankMode`, or "Bot" for the computer in offline matches. `Read` accepts any other string too, but leaves this empty
-    /// if the division is missing.
+    /// The name of a `RankMode`, or "Bot" for the computer in offline matches. Can be empty if the received string is incomplete.
     QString League;
     int Division = 0;
     QString BackendId;

@@ -9,7 +9,7 @@
 #include <optional>
 
 /// The client of the realtime server. It owns the connection, which is used for matches and for the chat. Received messages are processed
-/// in `Update`. Events of the connection and the room are passed to the systems as entities that exist for one frame.
+/// in `Update`. Connection and room events are passed to the systems as entities that exist for one frame.
 class VelloranMirror : public SceneObject, public Singleton<VelloranMirror> {
     Q_OBJECT
     QML_ELEMENT
@@ -53,8 +53,8 @@ public:
     static bool IsEstablished();
     /// Returns the average round-trip time in milliseconds, or 0 if it isn't known.
     static int Ping();
-    /// Returns the `Clock` time at which the latest answered ping was sent. A ping is sent every second. Messages that the server sent
-    /// before this time can no longer arrive: they have been received, or were lost with an earlier connection.
+    /// Returns the `Clock` time at which the latest answered ping was sent. A ping is sent every second. Messages arrive in order, so
+    /// those that the server sent before this time have been received, or were lost with an earlier connection.
     static double ReceivedUpTo() { return instance()._client.ReceivedUpTo(); }
 
     // Rooms
@@ -78,8 +78,7 @@ public:
 
     // The local player
 
-    /// Returns the local player, or null if they aren't known, for example because the server's list of the players in the room doesn't
-    /// include them.
+    /// Returns the local player, or null if unknown, for example because the server's list of players in the room doesn't include them.
     static VlmPlayer* LocalPlayer() { return Exists() && instance()._localPlayer ? &*instance()._localPlayer : nullptr; }
     static void SetLocalPlayerFromExternalSource(std::optional<VlmPlayer> player) { instance()._localPlayer = std::move(player); }
     static void ConstructTheLocalPlayer();

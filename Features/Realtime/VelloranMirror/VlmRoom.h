@@ -17,7 +17,7 @@ struct VlmPlayer {
     /// player.
     bool SetPlayerData(const QString& data);
 
-    /// Adds these properties to the player's, and sends all of them to the server as soon as there is a connection.
+    /// Adds these properties to `customProperties`, all of which are sent to the server as soon as there is a connection.
     void SetCustomProperties(const QVariantHash& properties);
 
     QString uniqueId;

@@ -29,8 +29,8 @@ static bool MayBeOnline()
     return VelloranMirror::HasUniqueId() && core.Is<InternetAvailable>();
 }
 
-/// Reopens a lost connection. Checks only every five seconds, so that the players don't all reconnect at the same time after a server
-/// failure.
+/// Checks every five seconds, and reopens a lost connection. Clients check at different times, so they don't all reconnect at once after a
+/// server failure.
 Routine VelloranMirrorClientManager::KeepOnline()
 {
     while (true) {
@@ -53,7 +53,7 @@ void VelloranMirrorClientManager::JoinServer()
 {
     if (!VelloranMirror::HasUniqueIdOrSayWhy())
         return;
-    // The logins at both back ends run at the same time, and the later one may change the player's id.
+    // The player logs in to both back ends, and the login that finishes last may change the player's id.
     const auto hasNewId = playfabId != BackendService::LocalId();
     if (_isIdentified && hasNewId) {
         VelloranMirror::SendUniqueId();

@@ -6,8 +6,8 @@
 
 #include <map>
 
-/// The chat's part of the realtime connection. It keeps the player online: a lost connection is reopened, unless the application is paused
-/// or the device has no internet connection. The player's id, status, friends and group are sent again over each new connection.
+/// The chat client, which uses `VelloranMirror`'s connection. It reopens a lost connection, unless the application is paused or the device
+/// has no internet connection. The player's id, status, friends and group are sent again over each new connection.
 class VelloranMirrorClientManager : public SceneObject, public Singleton<VelloranMirrorClientManager> {
     Q_OBJECT
     QML_ELEMENT
@@ -28,7 +28,7 @@ public:
     void SendPrivateMessage(const QString& message, const QString& recipient) const;
     void SendServerMessage(const QString& message, int type) const;
 
-    // These are sent now if possible, and also apply to all later connections.
+    // These calls apply to the current connection, if any, and to all later ones.
 
     static void Subscribe(const QString& channel);
     static void Unsubscribe(const QString& channel);
@@ -42,7 +42,7 @@ public:
     void OnClientDisConnected();
     static void ProcessSystemMessage(const VlmNetworkMessage& message);
 
-    /// The player's id that was last sent to the server.
+    /// The last player id that was sent to the server.
     QString playfabId = "";
 
 protected:

@@ -17,9 +17,9 @@ IVLchatListener::~IVLchatListener()
 
 namespace VelloranMirrorService {
 
-/// Returns the part of a channel's name that identifies the application. The three applications have separate channels, because they also
-/// have separate accounts: a player from another application would have no profile here. In the name of a group's channel, this part comes
-/// first, so that no group's name can be mistaken for it.
+/// Returns the part of a channel name that identifies the application. The three applications have separate channels, because they also
+/// have separate accounts: a player from another application would have no profile here. Group channels start with this part, so that a
+/// group named "publicChatRoom" can't get the public channel.
 static QString ChannelNameOfProgram()
 {
     static constexpr const char* endingByGame[] = {"", "Ridad", "Cassino"};

@@ -3,7 +3,7 @@
 #include <QStringList>
 #include <vector>
 
-/// Receives the events of the chat after `AddMeToList` has been called, until the listener is destroyed.
+/// Receives chat events after `AddMeToList` has been called, until the listener is destroyed.
 class IVLchatListener {
 public:
     void AddMeToList();

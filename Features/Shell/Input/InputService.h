@@ -19,8 +19,8 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// Actions of buttons, which QML calls as `InputService.OnLootBoxClickedAction()`. Most of them create a component to which a feature
-/// reacts, or turn a setting on or off.
+/// Button actions for QML, for example `InputService.OnLootBoxClickedAction()`. Most of them create a component to which a feature reacts,
+/// or turn a setting on or off.
 class InputService : public QObject {
     Q_OBJECT
     QML_ELEMENT

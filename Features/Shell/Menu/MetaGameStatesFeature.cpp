@@ -59,8 +59,8 @@ static void CreateWhatIsPlayerBrowsingWithOnPublicChatSystem()
         core.Replace<WhatIsPlayerDoing>(isInRoom ? GamePagesToBrows::PublicChatRoom : GamePagesToBrows::MainMenu);
 }
 
-/// Updates `OnScoringSectionState` and the activity that friends see. Also sets `OnMainMenu` shortly after the start, unless the menu has
-/// already done so.
+/// Updates `OnScoringSectionState` and `WhatIsPlayerDoing`. Also sets `OnMainMenu` shortly after startup, unless the menu has already done
+/// so.
 struct MetaGameStatesFeature : Feature {
     MetaGameStatesFeature() : Feature("MetaGameStatesFeature")
     {

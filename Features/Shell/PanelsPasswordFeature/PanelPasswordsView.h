@@ -21,7 +21,7 @@ public:
     Q_INVOKABLE void OnSetThisPasswordClicked();
     Q_INVOKABLE void OnAreYouSureYesClicked();
 
-    // Buttons that open the keypad
+    // Functions that open the keypad
     Q_INVOKABLE void OnOpenFromSettingsClicked();
     Q_INVOKABLE static void OnSetpasswordClicked() { core.Create<ShowPasswordPanel>(PasscodeGuards::ResetPassword); }
 

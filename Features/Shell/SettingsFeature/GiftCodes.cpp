@@ -16,14 +16,14 @@
 
 #include <optional>
 
-// The back end stores two lists of gift codes. The one in the title data, which are the same for all players, contains all valid codes.
-// The one in the player's user data contains the codes that this player has used.
+// The back end stores two lists of gift codes. The title data, which is the same for all players, lists all valid codes. The player's user
+// data lists the codes that this player has used.
 //
-// In both lists, the entries are separated by "-". Each entry consists of the code, the kind of reward, and either an amount or the id of
-// an item. These three are separated by "_".
+// In both lists, the entries are separated by "-". Each entry consists of the code, the kind of reward, and either an amount or an item
+// id, separated by "_".
 
-/// Set while a gift code is being redeemed. Otherwise, a second request could read the old list of used codes, and the player would get
-/// the reward twice.
+/// Set while a gift code is being redeemed. Blocks further requests, which could read the old list of used codes and give the reward
+/// twice.
 struct RedeemingGiftCode {
     using Kind = Core<Unique>;
 };

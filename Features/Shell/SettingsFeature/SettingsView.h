@@ -20,13 +20,13 @@ public:
     bool IsMusicOn() const { return core.Is<SettingMusic>(); }
     bool IsSoundOn() const { return core.Is<SettingSound>(); }
     bool IsOnMenu() const { return core.Is<OnMainMenu>(); }
-    /// Returns whether the back end has reported a list of gift codes.
+    /// Returns whether the back end's settings contain a list of gift codes.
     bool HasGiftCodes() const;
     bool HasSocials() const;
-    /// Returns the application's version, after the name of the app store for which it was built.
+    /// Returns the app store and version of this build, for example "GooglePlayStore: 2.4.1".
     QString VersionText() const;
 
-    /// Opens the rules of the current game in the browser, or the lessons in the application if no web address is configured.
+    /// Opens the web page with the current game's rules, or the in-app rules if no web address is configured.
     Q_INVOKABLE void OnRulesClicked();
 
 protected:

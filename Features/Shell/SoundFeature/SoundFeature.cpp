@@ -58,8 +58,8 @@ static void PlaySoundWithWinSystem()
         Play(seat.Is<Winner>() ? Clip::Win : Clip::Lose);
 }
 
-/// Returns whether a chosen card is on the table. In a match against a person, cards in the hand are also marked as chosen, but their
-/// sound isn't played until the server puts them on the table.
+/// Returns whether a chosen card is on the table. In a match against a person, a card chosen in the hand makes no sound until the server
+/// puts it on the table.
 static bool IsChosenOnTheTable(GameEntity card)
 {
     return card.Is<ChosenForCollect>() && !card.Has<InHandCard>();
@@ -119,7 +119,7 @@ static void PlaySoundWithCountDownSystem()
 
 static void PlaySoundWithGrantedAchievementSystem()
 {
-    // A login may restore achievements during the introduction. If they are announced at all, this happens after the introduction.
+    // A login may restore achievements during the introduction. They aren't announced until the introduction is over.
     if (Windows::IsIntroductionOver())
         Play(Clip::AchEarned);
 }

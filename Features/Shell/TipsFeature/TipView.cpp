@@ -16,6 +16,6 @@ void TipView::Start()
         emit changed();
     };
     Listen<Added<ShowTip>>(core, chooseTip);
-    // If this view is created when its window first opens, it misses the `ShowTip` of that opening.
+    // A view that is created when its window first opens misses the `ShowTip` event, so choose a tip now.
     chooseTip();
 }

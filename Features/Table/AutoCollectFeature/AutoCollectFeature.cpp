@@ -18,8 +18,8 @@
 
 static const AllFeature::Registration<AutoCollectFeature> registration;
 
-/// The preference that stores whether a player with a Plus account wants the robot to be on. The preference `GetAutoCollectKey` isn't
-/// suitable. It is also set to "False" when a player without a Plus account loses a robot that they had won for a limited time.
+/// The preference that stores whether a Plus member wants the robot to capture cards for them. `GetAutoCollectKey` can't be used for this,
+/// because it is also set to "False" when a non-member's temporary robot is removed.
 static constexpr auto membersChoiceKey = "AutoCollectWanted";
 
 /// Returns whether the preference is on, which is the default.
@@ -76,8 +76,9 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
         StartThinking();
 }
 
-/// Returns whether the robot is on and the room server has just accepted a card that the local player dropped. Always returns false for
-/// Ridad and Cassino. Checking the turn isn't enough, because the opponent's drop and the start of the player's turn can arrive together.
+/// Returns whether `AutoCollectMode` is on and the room server has just accepted a card dropped by the local player. Always returns false
+/// for Ridad and Cassino. The turn alone doesn't show who dropped the card, because the opponent's drop and the start of the player's turn
+/// can arrive together.
 static bool HasRoomAcceptedLocalDrop(CoreEntity update)
 {
     const auto isCharbargInRoom = GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot();
@@ -95,8 +96,8 @@ static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System()
     core.Holder<AutoCollectMode>().Replace<ThinksAboutCard>(RoomTable::Dropped());
 }
 
-/// Returns the dropped card, or null if there no longer is one. In a match on the room server, another card may have been dropped while
-/// the robot was thinking. In that case, also returns null.
+/// Returns the dropped card, or null if there is none. In a match on the room server, also returns null if another card was dropped while
+/// the robot was thinking.
 static GameEntity DroppedCardToCaptureWith(CoreEntity robot)
 {
     const auto dropped = Cards::Dropped();
@@ -108,8 +109,8 @@ static GameEntity DroppedCardToCaptureWith(CoreEntity robot)
     return isStillSameCard ? dropped : GameEntity();
 }
 
-/// Returns whether the robot's thinking time is over. In a match on the room server, it ends only after the server has requested a capture
-/// or passed the turn.
+/// Returns whether the auto-collect robot has finished thinking. In a match on the room server, the robot first waits until the server
+/// requests a capture or passes the turn.
 static bool HasFinishedThinking(CoreEntity mode)
 {
     const auto hasServerAsked = !game.Has<MirrorDroppedCard>() || !RoomTable::WaitsForDrop();
@@ -141,9 +142,9 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     AtStart<LoadAutoCollectSfxSystem>();
     React<Changed<AutoCollectMode>, SaveAutoCollectSystem>();
     React<Changed<AutoCollectSfx>, SaveAutoCollectSfxSystem>();
-    // Makes the cards clickable again when the robot has finished thinking or is switched off. The last system in this list ends the
-    // thinking and selects the cards. This one is listed before it, so it reacts one frame later. Until then, the player can't change the
-    // robot's selection with a tap.
+    // Makes the cards clickable again when the robot has finished thinking or is switched off. Must be listed before
+    // `OperateAutoCollectWithTimerSystem`, which selects the robot's cards. The cards then stay locked for one more frame, so that a tap
+    // can't immediately change the selection.
     React<Removed<ThinkingTimer>, UnlockCards>([](CoreEntity) { return !IsThinking(); });
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>(HasRoomAcceptedLocalDrop);

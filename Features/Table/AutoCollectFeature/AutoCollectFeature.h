@@ -15,6 +15,6 @@ void CollectOnlyMove(GameEntity dropped);
 /// In Ridad and Cassino: makes the most valuable capture. Leaves some choices to the player, for example if a build is possible, or if the
 /// best of several captures might let the opponent sweep the table.
 void CollectBestMove(GameEntity dropped);
-/// In Ridad and Cassino: makes the robot report that a dropped face card has no possible capture, or more than one. Ignores Jacks in
-/// Ridad, which capture without a selection. The report appears without the robot's usual thinking time.
+/// In Ridad and Cassino: makes the robot report immediately if a dropped face card can't capture anything, or if several captures are
+/// possible. Ignores Jacks in Ridad, which capture without a selection.
 void ReportFaceCardOptionsSystem(GameEntity dropped);

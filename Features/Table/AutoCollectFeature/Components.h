@@ -7,24 +7,24 @@ struct AutoCollectMode {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// The card for which the robot last started to choose a capture. If another card has been dropped when the robot has finished thinking,
-/// it doesn't capture. Set on the `AutoCollectMode` entity, and only in matches on the room server.
+/// The dropped card that the auto-collect robot last started to think about. After thinking, the robot captures only if this is still the
+/// dropped card. Set on the entity of `AutoCollectMode`, and only in matches on the room server.
 struct ThinksAboutCard {
     using Kind = Core<>;
     GameEntity Dropped;
 };
 
-/// Exists while the robot's sounds are switched on.
+/// Exists while the auto-collect robot's sounds are switched on.
 struct AutoCollectSfx {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Exists while cards ignore taps because the robot is thinking.
+/// Exists while cards ignore taps because the auto-collect robot is thinking.
 struct MakeCardsUnclickableForAutoCollect {
     using Kind = Game<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-// Events for which the robot shows a remark.
+// Events that the auto-collect robot reports in a speech bubble.
 
 struct AutoCollectHappened {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;

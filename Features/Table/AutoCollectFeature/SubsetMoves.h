@@ -4,8 +4,8 @@
 
 #include <vector>
 
-// These functions remove or mark moves that capture only a part of the cards that another move captures. Ridad rarely allows such a move,
-// because the player may not leave cards that the played card could still capture. Moves that capture nothing are neither removed nor
+// These functions remove or mark moves that capture only some of the cards that another move captures. Ridad rarely allows such a move,
+// because the player must not leave cards that the played card could still capture. Moves that capture nothing are neither removed nor
 // marked.
 
 void DropSubsetMoves(std::vector<std::vector<GameEntity>>& moves);

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// A button that opens and closes a list of the chances that the opponent holds certain cards. The list covers the
-/// opponent's side of the table.
+/// A button that opens and closes a list, which shows how likely the opponent is to hold certain cards. The list covers
+/// the opponent's side of the table.
 CardChanceView {
     id: view
 
@@ -75,7 +75,7 @@ CardChanceView {
                 rowSpacing: 6
 
                 Repeater {
-                    // Creates no items while the list is hidden, so that updates of the chances don't slow down the
+                    // Creates the items only while the list is visible, so that updating them doesn't slow down the
                     // match.
                     model: list.visible ? 13 : 0
 

@@ -6,7 +6,7 @@
 
 class CardView;
 
-/// Shows the cards of each Cassino build as a pile, at the place of its bottom card.
+/// Shows each Cassino build as a pile of cards, at the bottom card's position on the table.
 class BuildPiles : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

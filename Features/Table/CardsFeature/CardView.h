@@ -132,7 +132,7 @@ private:
     /// The value of the Cassino build on the card's label, or 0 for no label. Covered cards hide their label.
     int _build = 0;
 
-    /// The movement of the card to its place. A new movement replaces the current one.
+    /// The routine that moves the card to its place. A new movement replaces the current one.
     Routine _motion;
     Routine _removal;
     Routine _tap;

@@ -51,13 +51,13 @@ std::vector<GameEntity> OnTable();
 std::vector<GameEntity> InHandOf(int playerId);
 std::vector<GameEntity> WonBy(int playerId);
 
-/// Returns the card dropped in this move, or null if there is none. Works both in matches on the room server and in those that this device
-/// runs.
+/// Returns the card dropped in this move, or null if there is none. Works both in matches on the room server and in matches on this
+/// device.
 GameEntity Dropped();
 /// Returns the selected table cards, without the dropped card.
 std::vector<GameEntity> Chosen();
 
-/// Returns whether no card is left to play: the deck and both hands are empty, and the last move is over.
+/// Returns whether all cards have been played: the deck and both hands are empty, and the last move is over.
 bool AreAllPlayed();
 
 } // namespace Cards

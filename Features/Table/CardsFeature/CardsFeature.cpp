@@ -74,7 +74,6 @@ static std::vector<GameEntity> Shuffled(std::vector<GameEntity> cards)
     return shuffled;
 }
 
-/// Returns whether the first four cards on the table include no Jack, at most one Queen and at most one King.
 static bool HasFairTable(const std::vector<GameEntity>& deck)
 {
     const std::vector table(deck.begin() + 2 * handSize, deck.begin() + 3 * handSize);

@@ -11,8 +11,8 @@ struct Card {
     CardSuit Suit = CardSuit::Spades;
 };
 
-/// A number for the card's face that is the same on all devices. In a normal deck, the ids go from 1 to 52: clubs, diamonds, hearts and
-/// spades, each from Ace to King.
+/// The card's id, which is the same on all devices. A normal deck has the ids 1 to 52: clubs, diamonds, hearts and spades, each from Ace
+/// to King.
 struct CardId {
     using Kind = Game<EntityEvent>;
     int Id = 0;

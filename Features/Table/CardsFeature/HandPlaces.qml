@@ -1,7 +1,7 @@
 import QtQuick
 
-/// Positions for a row of cards, horizontally centred on this item's `x`. The row depends on the number of cards, so
-/// there is a child item for each number up to `maxCards`.
+/// Positions for rows of cards: one row for a single card, one for two cards, and so on up to `maxCards`. Each row is
+/// horizontally centred on this item's `x`.
 Item {
     id: hands
 

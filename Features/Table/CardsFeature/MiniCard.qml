@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A small card that shows only its rank, its suit, or both.
+/// A small card that shows a rank, a suit, or both.
 Rectangle {
     id: card
 

@@ -9,8 +9,8 @@
 
 #include <algorithm>
 
-/// Returns whether the dropped card is reserved for a build that the player hasn't fully selected. A build can only be captured or
-/// extended as a whole.
+/// Returns whether the dropped card is reserved to capture a build that isn't fully selected. A build can only be captured or extended as
+/// a whole.
 static bool LeavesPartOfOwnBuild(GameEntity dropped)
 {
     const auto build = Cards::BuildOf(dropped);
@@ -50,8 +50,8 @@ static bool MayBuildWith(GameEntity dropped, const std::vector<GameEntity>& chos
     return !Cards::IsFaceCard(dropped) && !isSingleCard && !LeavesPartOfOwnBuild(dropped);
 }
 
-/// Returns the distinct values of the builds that the dropped card can form with the selected cards. The player must hold a card with the
-/// value of the build.
+/// Returns the distinct values of the builds that the dropped card can form with the selected cards. Omits a value if the player holds no
+/// card of that rank.
 static std::vector<int> PossibleBuildValues()
 {
     const auto dropped = Cards::Dropped();

@@ -15,8 +15,8 @@ struct ShouldGetChosenForCollectOnProperFrame {
     using Kind = Game<>;
 };
 
-/// In Ridad and Cassino: marks a table card that will be captured without a check against the rules. The player's own selection is
-/// ignored. Used for the moves of the computer opponent, and for those that `AutoCollectFeature` makes for the player.
+/// In Ridad and Cassino: marks a table card that will be captured without a check against the rules, even if the player has selected other
+/// cards. Used for the computer opponent's moves, and for the moves that `AutoCollectFeature` makes for the player.
 struct RidadBotChosenForCollect {
     using Kind = Game<>;
 };

@@ -13,7 +13,7 @@ struct DroppedCard {
     int WhoDroppedMe = 0;
 };
 
-/// The last card that the local player dropped by tapping it. Only set in matches that this device runs.
+/// The last card that the local player dropped by tapping it. Only set in matches against the computer.
 struct LastDroppedCard {
     using Kind = Game<Unique>;
     int CardId = 0;

@@ -1,7 +1,6 @@
 import QtQuick
 import Game
 
-/// Tabs for choosing the card game.
 Tabs {
     objectName: "game-choice"
     names: GameNames.names

@@ -4,7 +4,7 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 
-/// Provides the current card game, and lets the player choose another one. The choice only works in the menu, so that the game can't
+/// Provides the current card game, and lets the player choose another one. Ignores the choice outside the menu, so that the game can't
 /// change during a match.
 class GameChoiceView : public SceneObject {
     Q_OBJECT

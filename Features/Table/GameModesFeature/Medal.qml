@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A medal of any colour. A translucent colour shows a medal that hasn't been won yet.
+/// A medal of any colour. A translucent colour means that the medal hasn't been won yet.
 Rounded {
     width: 56
     height: width

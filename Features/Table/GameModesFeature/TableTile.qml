@@ -71,7 +71,7 @@ Rectangle {
         id: picture
 
         width: parent.width
-        // Leaves room below the picture, because the tiles are wider but not taller in a wide window.
+        // In a wide window, tiles are wider but not taller. The limit leaves room for the text below the picture.
         height: Math.min(width * 170 / 400, tile.height - 180)
         fillMode: Image.PreserveAspectCrop
         verticalAlignment: Image.AlignBottom

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// All tables of the menu, and the one for offline matches. `TableCatalogue` defines each table's mode, entry fee and
-/// rewards.
+/// The tables shown in the menu, and the table for offline matches. `TableCatalogue` defines each table's mode, entry
+/// fee and rewards.
 TablesSevice {
     component Table: GameModeVeiw {
         levelUpCaps: Array.from({ length: 26 }, (_, level) => level + 3)

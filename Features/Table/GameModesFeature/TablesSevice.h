@@ -2,7 +2,7 @@
 
 #include "Features/Common/GameModes/GameModeVeiw.h"
 
-/// Provides the tables, and converts the player's progress to and from a string.
+/// Provides the card tables, each with its game mode and entry fee. Converts the player's progress to and from a string.
 class TablesSevice : public SceneObject, public Singleton<TablesSevice> {
     Q_OBJECT
     QML_ELEMENT
@@ -12,8 +12,7 @@ class TablesSevice : public SceneObject, public Singleton<TablesSevice> {
 public:
     GameModeVeiw* DefaultTable() const { return table.isEmpty() ? offlineTable : table.first(); }
 
-    /// A progress record lists the id, the player's level and the wins at that level for each table. For example, "1-4-2|2-0-1" contains
-    /// the tables 1 and 2.
+    /// A progress record has one entry for each table, as in "1-4-2|2-0-1". Here, "1-4-2" means 2 wins at level 4 of table 1.
     void LoadProgress(const QString& record) const;
     QString ProgressRecord() const;
     /// Returns the level at this table, or 0 if the record doesn't contain the table.

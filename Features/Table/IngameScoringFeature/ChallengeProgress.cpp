@@ -58,8 +58,8 @@ void ChallengeProgress::CountOnlineSweep(int sweepsInRound)
     CountSweep(sweepsInRound, isByJack);
 }
 
-/// Checks the local player's capture for daily challenges, in a match on the room server. The cards left over at the end of a round don't
-/// count.
+/// Checks whether the local player's capture in a match on the room server meets the conditions of daily challenges. Cards left over at
+/// the end of a round don't count.
 void ChallengeProgress::CountOnlineCaptureSystem(const std::vector<GameEntity>& captured)
 {
     const auto dropped = RoomTable::Dropped();

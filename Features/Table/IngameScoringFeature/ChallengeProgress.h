@@ -13,7 +13,7 @@ void CountSweep(int sweepsInRound, bool isByJack);
 void CountScores(int aces, int clubs);
 void CountCapture(GameEntity dropped, const std::vector<GameEntity>& taken);
 
-/// Does the same as `CountSweep` for a match on the room server, and adds the sweep to the player's statistics.
+/// Counts a sweep by the local player in a match on the room server, for daily challenges and for the player's statistics.
 void CountOnlineSweep(int sweepsInRound);
 void CountOnlineCaptureSystem(const std::vector<GameEntity>& captured);
 

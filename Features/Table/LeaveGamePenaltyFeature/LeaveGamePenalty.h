@@ -15,8 +15,8 @@ bool Applies();
 int LeavesToday();
 void SetLeavesToday(int leaves);
 void AddLeave();
-/// Counts a match as abandoned if `PausedKey` shows that the player paused or closed the application during it, and deletes this
-/// preference. Does this as soon as the current date is known.
+/// If the preference `PausedKey` is set, counts the paused match as abandoned and deletes the preference. This happens as soon as the
+/// current date is known.
 void CountPausedGame();
 void Clear();
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A window for players who have abandoned too many matches today. They can play online again after paying a gem or
+/// A window for players who have abandoned too many matches today. They can play online again after spending a gem or
 /// watching a video ad.
 LeftTheGameView {
     id: view

@@ -16,7 +16,7 @@ struct Player2 {
 
 enum class BotMode { Normal };
 
-/// Marks a seat that the computer plays.
+/// Marks a seat that is controlled by the computer.
 struct Bot {
     using Kind = Game<>;
     BotMode Mode = BotMode::Normal;

@@ -25,8 +25,8 @@ public:
     int ShownLevel = 0;
     QUrl Avatar;
     QUrl Border;
-    /// The opponent's division in their league, or their leaderboard position if they are in the highest league, `AllStars`. Empty if the
-    /// opponent has no division, like the computer at an offline table, or has replaced the border of their league with another one.
+    /// The opponent's division in their league, or their leaderboard position if they are in the highest league, `AllStars`. The division
+    /// is only shown with the league's border. Empty if the opponent uses another border, or has no division.
     QString Division;
     /// The image on the back of the opponent's cards.
     QUrl OpponentCardBackSprite;

@@ -20,7 +20,7 @@ OwnSeatView {
     Portrait { avatar: seat.avatar; border: seat.border; level: seat.level; MyDivisionBadge {} }
 
     PlayerText {
-        // A long name starts closer to the portrait, to have more room.
+        // A smaller margin leaves more space for a long name.
         anchors { fill: parent; leftMargin: implicitWidth > 280 ? 156 : 172; rightMargin: 78 }
         text: seat.shownName
         font { bold: true; pixelSize: 38 }

@@ -33,7 +33,7 @@ void PlayerView::Link(GameEntity seat)
         IsInTurn = inTurn == LinkedEntity;
         emit changed();
     });
-    // Reset the score lines for the next match, which may be of a different card game.
+    // Reset the score lines for the next match. Each card game has its own lines.
     Listen<Added<OnMainMenu>, Added<GameType>>(core, [this] { _linesUpdate = ShowLinesSoon(); });
 }
 
@@ -72,7 +72,7 @@ void PlayerView::ShowRound(int score)
     ShowScores();
 }
 
-/// Shows the scores of the seat. In the first round there is no total yet, so the score of the round is shown as the total.
+/// Shows the seat's scores. In the first round, there is no total yet, so the round's score is shown as the total.
 void PlayerView::ShowScores()
 {
     const auto hasTotals = Tallies::TallyOf<TotalScore>(Seats::SeatOf(1)) != 0 || Tallies::TallyOf<TotalScore>(Seats::SeatOf(2)) != 0;

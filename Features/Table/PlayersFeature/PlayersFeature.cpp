@@ -10,8 +10,7 @@
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TableServices/InstantiateService.h"
 
-/// Adds the component `Player1` or `Player2` to a new seat. If an earlier seat still has the component, removes it there, because only one
-/// entity may have it.
+/// Adds `Player1` or `Player2` to a new seat, and removes the component from any earlier seat, because only one entity may have it.
 template <class Mark>
 static void MoveMarkTo(GameEntity seat)
 {
@@ -60,7 +59,6 @@ static void AddBotSystem()
         Seats::SeatOf(Seats::LocalId()).Replace<Bot>();
 }
 
-/// Creates the seats of the two players.
 struct PlayersFeature : Feature {
     PlayersFeature() : Feature("PlayersFeature")
     {

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// Shows how many cards a seat has won for one line of its score. The line is translucent until the first card is won.
-/// The number is hidden if the line is about a single card, such as the ten of diamonds.
+/// Shows how many cards a player has won in one scoring category, such as clubs. Translucent until the first card is
+/// won. The number is hidden if the category is a single card, such as the ten of diamonds.
 Row {
     id: tally
 

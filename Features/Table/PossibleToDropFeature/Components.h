@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Marks a hand card that may be dropped in this turn.
+/// Marks a card that its player may drop in this turn.
 struct PossibleToDrop {
     using Kind = Game<EntityEvent, EntityRemovedEvent>;
 };

@@ -27,8 +27,8 @@ static void Disable(GameEntity card)
     card.Remove<PossibleToDrop>();
 }
 
-/// Marks the hand cards that may be dropped in Charbarg and Ridad. A Jack can't be dropped on an empty table, where it would be wasted,
-/// unless the hand contains only Jacks.
+/// Marks the cards that the current player may drop in Charbarg and Ridad. A Jack can't be dropped on an empty table, where it would be
+/// wasted, unless the player has only Jacks.
 static void AddPossibleToDropToMyCardsWithTurnSystem()
 {
     if (GameModes::CurrentGame() == TypeOfGame::Cassino || !GameModes::IsOfflineOrBot())
@@ -53,8 +53,8 @@ static bool UsesBuildOrCapturesFaceCard(GameEntity card)
     return Cards::BelongsToBuild(card);
 }
 
-/// Marks the local player's hand cards that may be dropped in Cassino. If the hand contains a card that is reserved to capture a build,
-/// only reserved cards and face cards that can capture may be dropped.
+/// Marks the cards that the local player may drop in Cassino. A player who holds a card reserved to capture a build must drop a reserved
+/// card, or a face card that can capture.
 static void AddCassinoPossibleToDropToMyCardsWithTurnSystem(GameEntity seat)
 {
     if (GameModes::CurrentGame() != TypeOfGame::Cassino || seat.Has<Bot>())

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Marks the hand cards that may be dropped in the current turn. Only runs in matches against the computer.
+/// Marks the cards that may be dropped in the current turn. Only runs in matches against the computer.
 struct PossibleToDropFeature : Feature {
     PossibleToDropFeature();
 };

@@ -14,7 +14,7 @@ bool ClearsTable(GameEntity card);
 bool IsClearable(GameEntity card);
 
 /// Returns the captures that are possible with a card, which may be in a hand or already dropped. Cards in Cassino's builds are treated as
-/// loose cards. Ridad forbids a capture if the card could also capture some of the remaining table cards, but this rule isn't applied.
+/// loose cards. In Ridad, the result can include captures that aren't allowed because the card could capture even more.
 std::vector<std::vector<GameEntity>> CapturesOf(GameEntity card);
 /// In Charbarg: returns whether the card can capture exactly these cards.
 bool IsCapture(GameEntity card, std::vector<GameEntity> chosen);
@@ -22,7 +22,7 @@ bool IsCapture(GameEntity card, std::vector<GameEntity> chosen);
 /// Returns whether the dropped card can capture anything in Charbarg or Ridad. For Cassino, use `CanCaptureOrBuild`.
 bool CanCapture(GameEntity dropped);
 
-/// In Cassino: returns whether the dropped card can start or extend a build. The player who dropped it must still hold a card that can
+/// Returns whether the dropped card can start or extend a build in Cassino. The player who dropped it must still hold a card that can
 /// capture the build.
 bool CanBuild(GameEntity dropped);
 

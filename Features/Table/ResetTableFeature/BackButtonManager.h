@@ -30,15 +30,15 @@ public:
     /// Returns whether a player who leaves now loses the match and the entry fee.
     Q_INVOKABLE static bool IsLeavingCostly();
 
-    /// Returns true after the match has ended or the player has given it up, until the menu is shown.
+    /// Returns whether the match has ended or been forfeited, but the menu isn't shown yet.
     bool IsReturningToMenu() const { return _returnReason != ReturnReason::None; }
-    /// Returns true after the player has given up the match, until the menu is shown.
+    /// Returns whether the player has forfeited the match and is returning to the menu.
     Q_INVOKABLE bool HasGivenUp() const { return _returnReason == ReturnReason::GivenUp; }
 
     MyCustomPanel* ExitGamePanel = nullptr;
     MyCustomPanel* ExitAppPanel = nullptr;
-    /// Hides the table during the return to the menu, and blocks taps on it. While the result of a match is shown, the panel is still
-    /// transparent. The score screen opens above the panel, so the buttons there still work.
+    /// Blocks taps on the table after a match. The panel is transparent while the result is shown. Then it hides the table until the menu
+    /// appears. The score screen opens above the panel, so the buttons there still work.
     MyCustomPanel* LoadingBeforeExitGamePanel = nullptr;
     QList<MyCustomPanel*> PanelsToCloseAfterQuittingGame;
     QQuickItem* Menu = nullptr;

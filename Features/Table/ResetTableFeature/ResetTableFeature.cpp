@@ -36,7 +36,7 @@ static void DestroyAll()
         entity.Destroy();
 }
 
-/// Cancels planned actions, which could otherwise take effect in the next round.
+/// Cancels pending actions, which could otherwise take effect in the next round.
 static void CancelPlannedActions()
 {
     DestroyAll<ChangeTurn>();
@@ -99,7 +99,7 @@ struct CreateResetGameWithResetOnNextFrameSystem : Feature {
 
 static const AllFeature::Registration<CreateResetGameWithResetOnNextFrameSystem> earlierRegistration;
 
-/// Clears the table after a round, and removes the state of a match after its end.
+/// Clears the table after a round, and removes the match state after a match.
 struct ResetTableFeature : Feature {
     ResetTableFeature() : Feature("ResetTableFeature")
     {

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The confirmation windows that the back key opens, and the cover that is shown during the return to the menu.
+/// The confirmation windows that the back key opens, and the loading screen for the return to the menu.
 BackButtonManager {
     id: manager
 

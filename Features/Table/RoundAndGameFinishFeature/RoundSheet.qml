@@ -29,7 +29,7 @@ Rectangle {
     LayoutMirroring.enabled: false
     LayoutMirroring.childrenInherit: true
 
-    /// The two columns of one player. The points are in the outer column.
+    /// A player's "Points" and "Taken" columns. "Points" is the outer column.
     component Columns: Row {
         property bool isOwn
 

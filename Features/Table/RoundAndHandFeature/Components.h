@@ -20,8 +20,8 @@ struct OnNextRoundClicked {
 struct StartNewHand {
     using Kind = Game<>;
 };
-/// Counts a new round in `CurrentRound`, which begins at 1. In matches on the room server, the server counts the rounds instead. To start
-/// the next round, create `StartNextRound`, which also requests a new deck.
+/// Increases `CurrentRound`, except in matches on the room server, which counts the rounds itself. To start the next round, create
+/// `StartNextRound` instead.
 struct StartNewRound {
     using Kind = Game<AnyEvent>;
 };

@@ -5,8 +5,7 @@
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-// In a match against a person, the room server counts the rounds and hands. The request `StartNewRound` is then destroyed without being
-// counted.
+// In matches against a person, the room server counts the rounds and hands, so `StartNewRound` is destroyed without being counted.
 
 static void IncreaseCurrentRoundWithStartNewRoundSystem(GameEntity request)
 {

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A banner that briefly shows the numbers of the hand and the round when a new hand begins.
+/// A banner that briefly shows the hand and round numbers when a new hand begins.
 RoundView {
     id: view
 

@@ -20,7 +20,7 @@ public:
     void BindPlayerView(GameEntity seat);
 
     QQuickItem* CardsParent = nullptr;
-    /// The views of seat 1 and seat 2, in this order.
+    /// The views of seat 1 and seat 2, in that order.
     QList<PlayerView*> PlayerViews;
 
 protected:

@@ -62,8 +62,7 @@ public:
     {
     }
 
-    /// Returns whether all remaining required numbers can be divided into groups. The highest of them must be in one of the groups, so it
-    /// starts the next group.
+    /// Returns whether all remaining required numbers can be divided into groups. The next group starts with the highest of these numbers.
     bool CanGroupAllRequired()
     {
         for (auto number = _target; number > 0; --number)
@@ -73,8 +72,8 @@ public:
     }
 
 private:
-    /// Returns whether the current group and all following groups can be completed. The numbers after the first are added in descending
-    /// order, so that the same numbers aren't tried again in another order.
+    /// Returns whether the current group and all following groups can be completed. After a group's first number, the others are added in
+    /// descending order, so that each combination is tried in only one order.
     bool CanCompleteGroup(int missingSum, int highest)
     {
         const auto isGroupComplete = missingSum == 0;
@@ -89,7 +88,7 @@ private:
         return false;
     }
 
-    /// Returns whether the search succeeds if the current group gets this number.
+    /// Returns whether all groups can be completed if this number is added to the current group.
     bool CanFinishWith(Counts& unused, int number, int sumMissingInGroup, int highestNextInGroup)
     {
         auto& unusedOfNumber = unused[static_cast<std::size_t>(number)];
@@ -106,8 +105,8 @@ private:
     Counts _optionalNumbers;
 };
 
-/// Finds the sets of cards that consist of one or more groups with the sum `target`. Stops after `mostFound` sets. Groups are added in the
-/// order of their first cards, so that the same groups aren't tried again in another order.
+/// Finds sets of cards that can be divided into groups, each with a sum of `target`. Stops after `mostFound` sets. Groups are added in the
+/// order of their first cards, to avoid trying the same groups in different orders.
 class UnionSearch {
 public:
     UnionSearch(const std::vector<GameEntity>& table, int target) : _table(table), _ranks(Cards::RanksOf(table)), _target(target)
@@ -118,7 +117,7 @@ public:
     std::vector<std::vector<GameEntity>> Found;
 
 private:
-    /// The maximum number of sets to find. Ridad needs at least 231. In Cassino, a complete search could take hours.
+    /// The maximum number of card sets to find. See `UnionsOfGroups` for the reason.
     static constexpr std::size_t mostFound = 256;
 
     void AddNextGroup(std::size_t firstPossibleStart)

@@ -9,7 +9,7 @@ class NewOnlineService : public SceneObject, public Singleton<NewOnlineService> 
     Q_PROPERTY(bool firstTurnAlwaysMe MEMBER FirstTurnAlwaysMe)
 
 public:
-    /// If `isOn` is true, delays taps on cards until 0.9 seconds after a call with false. Unused at present.
+    /// If `isOn` is true, starts delaying taps on cards. If it is false, stops delaying them after 0.9 seconds. Unused at present.
     void TurnProhibitor(bool isOn);
     /// Delays taps on cards for less than a second. Used in online matches against the computer, so that they feel like matches on the
     /// room server, which has to confirm each move.

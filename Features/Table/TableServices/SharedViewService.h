@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// Provides the places to which the cards of a match move, and can block taps on these cards.
+/// Provides the positions for the cards in a match, and can block taps on cards.
 class SharedViewService : public SceneObject, public Singleton<SharedViewService> {
     Q_OBJECT
     QML_ELEMENT
@@ -17,13 +17,13 @@ class SharedViewService : public SceneObject, public Singleton<SharedViewService
     Q_PROPERTY(QQuickItem* topCollectTransform MEMBER TopCollectTransform)
 
 public:
-    /// Blocks taps on cards for this number of seconds.
+    /// Blocks taps on cards for this many seconds.
     void TurnProhibitor(float timer);
 
     QQuickItem* CardClickProhibitor = nullptr;
 
-    // These functions return the item that marks the place of a card. The card uses the centre, width and rotation of that item. Hands and
-    // captures have separate places for each number of cards, so the second function also takes the `count`.
+    // These functions return the item that marks a card's place. The card uses the item's centre, width and rotation. The layout of hands
+    // and captures depends on the number of cards, so the second function also takes the `count`.
     static const QQuickItem* PlaceIn(const QQuickItem* places, int index);
     static const QQuickItem* PlaceIn(const QQuickItem* placesByCount, int count, int index);
 

@@ -54,7 +54,7 @@ static void MakeBuild(int value)
     PassTurnSoon();
 }
 
-/// Makes the build for which the player has pressed a button. If the build is no longer possible, the turn continues.
+/// Makes the build whose button the player has pressed. If the build is no longer possible, the turn continues.
 template <class Offer>
 static void BuildIfOffered()
 {

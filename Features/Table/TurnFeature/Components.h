@@ -7,8 +7,8 @@ struct Turn {
     using Kind = Game<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Passes the turn when the countdown on the same entity is over. If both hands are empty, ends the hand instead. In matches on the room
-/// server, the server does both.
+/// Passes the turn when the countdown on the same entity ends. If neither player holds a card, creates `StartNewHand` instead. In matches
+/// on the room server, the server passes the turn.
 struct ChangeTurn {
     using Kind = Game<>;
 };

@@ -2,8 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// In matches against the computer, passes the turn when a move is over and when a new hand begins. In other matches, the room server does
-/// so.
+/// Passes the turn after a move and at the start of a new hand. In matches against a person, the room server passes the turn instead.
 struct TurnFeature : Feature {
     TurnFeature();
 };

@@ -77,8 +77,8 @@ static QString AdditionOf(const std::vector<int>& ranks)
     return parts.join(" + ") + " = " + QString::number(std::accumulate(ranks.begin(), ranks.end(), 0));
 }
 
-/// Returns the sum of the cards that the player is adding up, as a string, or an empty string if the sum wouldn't help. For example, "3 +
-/// 4 = 7" doesn't help if a 7 in Ridad must also capture 5 and 2.
+/// Returns the sum of the cards that the player is adding up, such as "3 + 4 = 7". Returns an empty string if the sum isn't needed, for
+/// example because it is already correct.
 static QString AdditionOfChosenCards(TurnHint::Step step)
 {
     const auto mustAddUpToEleven = step == TurnHint::MakeEleven;

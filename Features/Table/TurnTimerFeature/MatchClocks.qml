@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The clocks of an online match. The clock for the turn is near the pile of the player whose turn it is. Its position
-/// leaves room for the five cards that can stick out of that pile. The clock for the next round is on the score screen.
+/// The clocks of an online match. The turn clock is near the current player's pile, and leaves room for the five cards
+/// that can stick out of the pile. The clock for the next round is on the score screen.
 MatchClocksView {
     id: clocks
 

@@ -64,8 +64,8 @@ static float SecondsToCapture()
     return GameModes::CurrentMode() == GameMode::OnlineTurbo ? 1 : 3;
 }
 
-/// Adds `extraSeconds` to the running clocks. A clock that then has less time than a capture needs is set to that time. Otherwise, the
-/// player couldn't select cards if the server responded to a drop when the clock had almost run out.
+/// Adds `extraSeconds` to the running clocks, and ensures that each has at least `SecondsToCapture()` left. Without this minimum, a slow
+/// server response to a drop could leave the player too little time to select cards.
 static void ExtendTimers(float extraSeconds)
 {
     const auto minimum = SecondsToCapture();
@@ -82,7 +82,7 @@ static void IncreaseTurnTimerWithCarDropSystem()
     ExtendTimers(SecondsToCapture());
 }
 
-/// Leaves enough time for a capture when the server waits for one.
+/// If the server is waiting for a capture, extends the clocks to at least `SecondsToCapture()`.
 static void LeaveTimeToTakeSystem()
 {
     constexpr float onlyToMinimum = 0;
