@@ -11,8 +11,8 @@ struct Ban {
     QString Reason;
 };
 
-/// The earliest end of a mute, as a Unix timestamp. Stored if the mute is over by the device's clock, until the end can be checked with
-/// the server's time.
+/// The earliest time at which a mute can be over, as a Unix timestamp (see `ForceMute::FreedomTime`). Stored if the mute is over by the
+/// device's clock, and checked when the server's time is known.
 struct FreedomTime {
     using Kind = Core<Unique>;
     int value = 0;

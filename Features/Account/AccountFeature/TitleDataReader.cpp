@@ -55,7 +55,7 @@ static IsReadable CheckMinimumVersion(const QString& value)
     return fields.AreValid();
 }
 
-/// Gives the player a reward for all players, unless they have already received it. Older versions stored its serial number under the key
+/// Gives the player a reward granted to all players, if its serial number is new. Older versions stored the serial number under the key
 /// that is now used for individual rewards.
 static void GrantToAll(const QString& type, int amount, int serial)
 {

@@ -12,7 +12,7 @@ class NakamaTestView : public SceneObject {
 
 public:
     Q_INVOKABLE static void TestSendUserData();
-    /// Requests 100 points for the rating and 2 for the weekly rating.
+    /// Raises the seasonal rating by 100 points and the weekly rating by 2, before any bonuses.
     Q_INVOKABLE static void TestSendStatistics();
     Q_INVOKABLE static void TestPurchaseItem();
     Q_INVOKABLE static void ShowInventory();

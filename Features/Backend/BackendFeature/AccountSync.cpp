@@ -88,7 +88,8 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, O
 /// - `addedScores`: changes to the ratings that the leaderboards add up (`Translation::SummedStatistics`).
 /// - `newScores`: new values of the other statistics.
 ///
-/// The application reads the other statistics from the storage, not from the leaderboards, so a failure to send `newScores` is ignored.
+/// The application reads the ratings from the leaderboards, and the other statistics from the storage. A failure to send `newScores` is
+/// therefore ignored.
 void SendValuesAndScoresToNakama(
     const Statistics& values, Statistics newScores, const Statistics& addedScores, OnDone onDone, OnError onError)
 {
@@ -244,7 +245,7 @@ bool MustWaitForOtherData(CoreEntity received)
     return mustWaitForCurrentBackend || mustWaitForUserData;
 }
 
-// Reading and writing. The caller must hold the `Lock`.
+// Reading and writing. Callers of `FetchAndMerge` and `Send` must hold the `Lock`.
 
 Routine FetchAndMerge(Kind kind, MyCurrentBackend backend, OnDone onDone, OnError onError)
 {
@@ -421,10 +422,10 @@ void WriteThrough(Kind kind, const Json& values, OnDone onDone, std::function<vo
     }
 }
 
-/// Returns whether an upload must wait. Only uploads of the player's name, avatar, title and border (`Kind::Looks`) can wait.
+/// Returns whether an upload must wait. This only affects the player's name, avatar, title and border (`Kind::Looks`).
 ///
-/// Before the first upload, the back end's avatar is merged into the profile, but only if the player owns it. The user data list the owned
-/// avatars, so they must be applied first.
+/// Before the first upload, the back end's avatar and border are merged into the profile, but only if the player owns them. The user data
+/// shows what the player owns, so it must be applied first.
 ///
 /// While PlayFab is up, a name is only sent to Nakama after PlayFab has accepted it, because PlayFab may reject a name.
 static bool MustPostpone(Kind kind, MyCurrentBackend backend)

@@ -37,8 +37,8 @@ static void CreateBackendTitledataSystem(CoreEntity login)
         core.Holder<Backend>().Replace<TitleData>(login.Get<TitleData>());
 }
 
-/// Gives Nakama priority over PlayFab if "NakamaPriority" is in either back end's title data, the studio's settings for all players.
-/// Otherwise, removes the priority.
+/// Gives Nakama priority over PlayFab if the title data on the `Playfab` or `NakamaEntity` entity contains "NakamaPriority". Otherwise,
+/// removes the priority. The title data is the studio's settings for all players.
 static void CreateNakamaPriorityWhenTitleDataSystem()
 {
     const auto demandsNakama

@@ -29,7 +29,8 @@ CoreEntity LoginOf(MyCurrentBackend backend);
 /// Sets whether Nakama has priority over PlayFab. The setting is stored in the preferences.
 void SetNakamaPriority(bool hasPriority);
 
-/// Returns the player's id on the current back end, or an empty string if it isn't known yet.
+/// Returns the player's id on the current back end, or an empty string if it isn't known yet. If only the alternative back end is up,
+/// returns the player's id there.
 QString LocalId();
 
 using OnError = Callback<PlayFabError>;

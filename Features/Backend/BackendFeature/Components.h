@@ -20,7 +20,8 @@ struct BackendAuthenticate {
     bool IsNakama = false;
 };
 
-/// The player's id on the current back end. Set on the `Backend` entity.
+/// The player's id on the current back end, or on the alternative one (see `PlayfabAlternativeService`) if no other is up. Set on the
+/// `Backend` entity.
 struct BackendId {
     using Kind = Core<AnyEvent>;
     QString id;
@@ -32,8 +33,8 @@ struct TitleData {
     QHash<QString, QString> value;
 };
 
-/// User data by key. On the `Backend` entity, the latest values for other features to read. On the `Playfab` and `NakamaEntity` entities,
-/// all values that the back end last reported.
+/// User data by key. On the `Backend` entity, values for other features to read, except those that the profile already has. On the
+/// `Playfab` and `NakamaEntity` entities, all values that the back end last reported.
 struct UserData {
     using Kind = Core<AnyEvent>;
     QHash<QString, QString> value;

@@ -148,8 +148,8 @@ void Save(Kind kind)
     nakama.CachedMissingValues.reset();
     const auto isSyncedWithBoth = playFab.HasReportedInThisRun && nakama.HasReportedInThisRun;
     const auto runsSinceSync = isSyncedWithBoth ? QList<Json>() : state.RunsSinceSync;
-    // Once a back end has all changes, it also receives the ids of the application runs that made them. If old preferences are later
-    // restored from a backup, these ids show which changes the back end already has.
+    // Once a back end has received the changes of the runs in `runsSinceSync`, it also receives the ids of these runs. If old preferences
+    // are later restored from a backup, the ids show which of these changes the back end already has.
     const auto hasChangedSinceSync = !runsSinceSync.isEmpty() && state.Local != runsSinceSync.first()[localAtStart];
     if (hasChangedSinceSync)
         AddRunsWithChanges(runsSinceSync);
@@ -262,8 +262,8 @@ Json ChangesBetween(const Json& base, const Json& remote)
     return changes;
 }
 
-/// Returns the last common value from `base`, or 0 if it is missing there. If `base` contains at most a revision, the common values are
-/// unknown, and the result is null.
+/// Returns a value from `base`, the last values that this device and the back end had in common. A value that is missing there counts as
+/// 0. If `base` contains at most a revision, the common values are unknown, and the result is null.
 Json BaseValueOrZero(const Json& base, const QString& name)
 {
     const auto hasOnlyRevision = base.Names().size() < 2;
@@ -346,8 +346,8 @@ MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& commonBase)
     return state.Local == oldLocal ? MergeResult::Unchanged : MergeResult::Changed;
 }
 
-/// Returns `Base` for a merge with this back end. If `Base` came from this back end and `BaseCoveringLocalSpending` has raised amounts in
-/// it, returns the original values, because the raised amounts are only meant for merges with the other back end.
+/// Returns `Base` for a merge with this back end. `BaseCoveringLocalSpending` may have raised amounts in `Base` for merges with the other
+/// back end. While this back end's last known values still have the revision of `Base`, returns them instead of a raised `Base`.
 Json BaseFromEarlierInstallations(Kind kind, MyCurrentBackend backend)
 {
     const auto& state = StateOf(kind);
@@ -357,9 +357,8 @@ Json BaseFromEarlierInstallations(Kind kind, MyCurrentBackend backend)
     return isBaseFromBackend && isBaseRaised ? remote : state.Base;
 }
 
-/// Returns values that may be common to this device and the back end: the back end's last known values, the local values at the start of
-/// the first run in `RunsSinceSync`, and the local values after each earlier run whose changes have all reached the back end.
-/// `remoteRevision` is the back end's current revision.
+/// Returns snapshots of the player's values that this device and the back end may have had in common. Some can be newer than the back
+/// end's current values, so the caller must ignore those with a revision above `remoteRevision`, the back end's current revision.
 QList<Json> UploadedSnapshots(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
     const auto& runs = StateOf(kind).RunsSinceSync;
@@ -369,7 +368,8 @@ QList<Json> UploadedSnapshots(Kind kind, MyCurrentBackend backend, qint64 remote
     QList snapshots{lastReport, localAtLastSync};
     for (qsizetype run = 0; run + 1 < runs.size(); ++run) {
         const auto& localAfterRun = runs[run + 1][localAtStart];
-        // No values are sent to a back end before it has reported its own, so equal revisions are a coincidence until then.
+        // This installation sends no revision to a back end that hasn't reported its values yet, so an equal revision is then a
+        // coincidence.
         const auto hasRemoteRevision = !lastReport.IsNull() && RevisionOf(localAfterRun) == remoteRevision;
         const auto isRunUploaded = uploadedRuns.contains(runs[run][runId].Text());
         if (hasRemoteRevision || isRunUploaded)

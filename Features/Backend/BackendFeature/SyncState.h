@@ -72,8 +72,8 @@ bool NeedsRunsToMerge(Kind kind);
 /// Returns the changes to send to the back end to make its values match this device's. Null removes a value. The result is empty if the
 /// back end has never reported its values. It is cached, so this function can be called in every frame.
 const Json& MissingValues(Kind kind, MyCurrentBackend backend);
-/// Returns the missing values together with `offered`, the new values to send. Both must be sent together, because a back end that has the
-/// new revision is assumed to have all earlier changes too.
+/// Returns the missing values together with `offered`, the new values to send. Both must be sent together, because a back end is assumed
+/// to have all changes up to the revision that it stores.
 Json MissingValuesWith(Kind kind, MyCurrentBackend backend, const Json& offered);
 /// Returns the value to send for `RunsKey`, or an empty string if the back end already has it. Send it only when the back end has all
 /// other user data and all statistics.

@@ -14,7 +14,7 @@ class PlayfabAlternativeService : public SceneObject, public Singleton<PlayfabAl
 
 public:
     /// Returns the player's id at the alternative back end. If the device has no id yet, creates and stores one with a number from this
-    /// back end. Returns an empty string if that number is missing.
+    /// back end, or returns an empty string if that number is missing.
     QString KeptOrNewId() const;
 
     bool AlternativeLoaded = false;

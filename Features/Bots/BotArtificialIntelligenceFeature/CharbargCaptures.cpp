@@ -138,7 +138,8 @@ static std::vector<ValuedCapture> ValuedCaptures()
 }
 
 /// Lowers the values of similar captures, so that the computer may prefer another card. Captures are similar if they play the same card
-/// and have the same value. Their values are divided by the number of similar captures, once for each of them in `moves`.
+/// and have the same value. Each value is divided by the number of similar captures, once for each of them. For example, three values of
+/// 27 become 1 (27 / 3 / 3 / 3).
 void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntity>& moves)
 {
     auto captures = ValuedCaptures();

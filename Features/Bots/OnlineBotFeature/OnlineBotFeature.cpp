@@ -66,8 +66,8 @@ static void CreateOnlineMatchVsBotWithTimerSystem()
         core.Set<OnlineMatchVsBot>();
 }
 
-/// Makes the computer the opponent if nobody joins in time and `MatchmakingRules::MayMeetBot` allows it. If the player is waiting for a
-/// friend, the match fails to start.
+/// Makes the computer the opponent if nobody joins in time and `MatchmakingRules::MayMeetBot` allows it. If a friend doesn't join in time,
+/// the match fails to start.
 struct OnlineBotFeature : Feature {
     OnlineBotFeature() : Feature("OnlineBotFeature")
     {

@@ -13,8 +13,8 @@ Item {
     property bool offersInvitations: false
     /// The scroll position, from 0 at the newest row to 1 at the oldest.
     readonly property real scrolled: list.contentHeight > list.height ? 1 - (list.contentY - list.originY) / (list.contentHeight - list.height) : 0
-    /// The highest value of `scrolled` at which the list scrolls to new messages. If `nearest` is lower, that is the
-    /// limit.
+    /// The limit of `scrolled` below which the list scrolls to new messages. If `nearest` is lower, `nearest` is used
+    /// instead.
     property real followedShare: 0.2
     /// The value of `scrolled` after scrolling up by a tenth of the list's height. It limits `followedShare`, which can
     /// be several pages in long conversations. Keep the distance shorter than two rows, because the list only estimates

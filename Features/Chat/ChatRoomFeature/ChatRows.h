@@ -15,7 +15,7 @@ class ChatRows : public QObject {
 
 public:
     /// Returns a message's data for `PublicChatElement.qml`, with `index` as the row's "id". Call this only once for each message, because
-    /// it sets the displayed time.
+    /// the displayed time is the time of the call.
     static QVariantMap RowOf(int index, const RoomMessage& message, const NameDecoration& decoration);
 
     /// Opens the text's first link if it is a web address.

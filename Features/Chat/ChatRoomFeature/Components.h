@@ -43,8 +43,8 @@ struct ChatLicense {
     using Kind = Core<Unique, AnyEvent>;
     QString UserID;
     bool Accept = false;
-    /// The player's level when the moderator answered, or `Waiting` if the player has asked again. `Waiting` is stored in the user data
-    /// and only loaded later, for example after a restart.
+    /// The player's level when the moderator answered, or `Waiting` if the player has asked again. A new request stores `Waiting` only in
+    /// the user data. This field changes when that data is loaded, for example after a restart.
     int Level = 0;
 
     static constexpr int Waiting = 1000;
@@ -87,11 +87,11 @@ struct PublicChatRoomTitleData {
     int MiniGameAllowed = 0;
 };
 
-/// Name colours for the chat rooms, loaded from the back end. `NameDecoration::ColorOf` lists the keys, and uses default colours for
-/// missing ones.
+/// Name colours for the chat rooms, loaded from the back end.
 struct ChatRoomColors {
     using Kind = Core<Unique>;
-    /// Indexed by keys such as "m" for administrators.
+    /// Indexed by keys such as "m" for administrators. All keys are listed at `NameDecoration::ColorOf`, which uses default colours for
+    /// missing keys.
     QHash<QString, QColor> ByKey;
     /// Colours for players with the badge `SpecialPerson`, indexed by the number of their name style. Numbers below 14 are ignored. Name
     /// styles are explained at `NameDecoration`.
@@ -140,7 +140,7 @@ struct GeneralMessage {
     QString Text;
 };
 
-/// The seconds until a message is displayed.
+/// The delay before a message is displayed, in seconds.
 struct ViewDelay {
     using Kind = Core<>;
     float delay = 0;

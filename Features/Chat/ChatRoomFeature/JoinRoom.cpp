@@ -48,8 +48,8 @@ static void SayRoomIsNotResponding()
 static std::function<bool()> MakeHasLeftPageCheck()
 {
     const auto hasLeftPage = [oldPage = ValueOf<WhatIsPlayerDoing>(), wasOnMenu = core.Is<OnMainMenu>()] {
-        // `WhatIsPlayerDoing` alone isn't enough. After the start of a match, it is updated with a delay. It also doesn't show that the
-        // player is searching for a match with a friend.
+        // `WhatIsPlayerDoing` isn't enough to detect that the player has left the page. After the start of a match, it is updated with a
+        // delay. It also doesn't show that the player is searching for a match with a friend.
         const auto hasMatchStartedOrEnded = core.Is<OnMainMenu>() != wasOnMenu;
         const auto isSearchingOpponent = Busy::With(Busy::Search);
         const auto page = ValueOf<WhatIsPlayerDoing>();

@@ -26,7 +26,7 @@ constexpr auto reachedStepKey = "ChatMuteStep";
 struct BanStep {
     int Reports;
     int DaysOfBan;
-    /// Protects the ban against tampering. If the stored ban seems to be over less than this number of days after its start, the player is
+    /// The ban's minimum length in days, as a protection against tampering. If the stored ban seems to be over earlier, the player is
     /// banned again. See `ForceMute::FreedomTime`.
     int DaysUntilEndIsCredible;
     const char* AppliedKey;

@@ -1,8 +1,8 @@
 #include "Features/AllFeature.h"
 #include "Features/Common/DestroyFeature/Components.h"
 
-// These systems call the listeners for `Destroyed` before they destroy the entity. At the end of the frame, when listeners are usually
-// called, the entity no longer exists.
+// These systems call any pending listeners for `Destroyed` before they destroy the entity. Listeners are usually called at the end of a
+// frame, but an entity that was marked between two frames no longer exists then.
 
 static void DestroyGameEntityWithDestroySystem(GameEntity entity)
 {

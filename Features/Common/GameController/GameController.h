@@ -41,8 +41,8 @@ public:
     /// Logs in with test account number `PcBuildNewPlayer` instead of the device's own account.
     bool PcBuild = false;
     int PcBuildNewPlayer = 0;
-    /// Despite its name, this only controls whether the player receives their group's chat messages. Set to false if "NewServer" is
-    /// missing from the title data (the back end's settings for all players).
+    /// Despite its name, this only controls whether the player receives their group's chat messages. Set to false until the next restart
+    /// if "NewServer" is missing from the title data (the back end's settings for all players).
     bool UseNewNetworkingSystem = true;
 
     // Enables the developer tools, and the switches in the "Debug" section of configuration.ini, such as `AutoPlay`.

@@ -3,8 +3,8 @@
 #include <QColor>
 #include <QList>
 
-/// The five medals for wins at a table (a game mode with an entry fee). Each of the first five levels earns a medal. Each later level
-/// upgrades one medal to the next colour.
+/// The five medals for wins at a table (a game mode with an entry fee). Wins raise the player's level at the table. Each of the first five
+/// levels earns a medal. Each later level upgrades one medal to the next colour.
 namespace TableMedals {
 
 inline constexpr int Count = 5;

@@ -21,7 +21,7 @@ void SayComingSoon();
 /// in the callbacks of a request.
 ///
 /// Once the overlay has been visible for 20 s, new HTTP requests fail without being sent, so that a long series of requests can't block
-/// the player. Requests that are already pending may still finish.
+/// the player for more than about 30 s. Requests that are already pending may still finish.
 class LoadingHold {
 public:
     static constexpr float FadeTime = 0.2f;

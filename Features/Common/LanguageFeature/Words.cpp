@@ -13,8 +13,8 @@ Words Words::Arg(const Words& words) const
     return {Persian.arg(words.Persian), English.arg(words.English), Arabic.arg(words.Arabic)};
 }
 
-/// Inserts Persian text into the English translation as a Unicode isolate, because words and numbers could otherwise be displayed in the
-/// wrong order.
+/// Inserts `text` into each translation. In the English one, Persian or Arabic text is inserted as a Unicode isolate, because words and
+/// numbers could otherwise be displayed in the wrong order.
 Words Words::Arg(const QString& text) const
 {
     const auto shown = TextReader::Sanitized(text);

@@ -161,7 +161,8 @@ private:
     void FinishClosing();
     void StopAnimations();
     void MoveTo(const QQuickItem* place, float seconds, const QEasingCurve& ease, Tween::End end);
-    /// Removes the overlay that darkens the background, then calls `close`. If the overlay is the panel's own, it fades out first.
+    /// Removes the overlay that darkens the background, and calls `close`. If the overlay is the panel's own, `close` is only called after
+    /// the overlay has faded out.
     void ClearDimmingThen(const std::function<void()>& close);
     void SetIsUp(bool isUp);
 
@@ -169,6 +170,6 @@ private:
     HiddenGraphics _graphics;
     /// The pending call of `OpenAfterDelay`.
     Routine Ocr;
-    /// The pending call to `CloseAfterDelay`.
+    /// The call to `ClosePanel` that `CloseAfterDelay` has scheduled.
     Routine Ccr;
 };

@@ -37,7 +37,7 @@ public:
     std::map<QString, Routine> WaitingToOpen;
     QHash<QString, bool> HasInterruptedMatch;
 
-    /// The parent items for the layers in `MyCustomPanel::Layers`, from `Pages` to `Exits`.
+    /// The parent item for the panels of each layer, from `Pages` to `Exits` (see `MyCustomPanel::Layers`).
     QList<QQuickItem*> Layers;
     QQuickItem* SharedBlackImage = nullptr;
     /// Fades out behind the previous panel while `SharedBlackImage` fades in behind the next one.

@@ -45,8 +45,8 @@ void FixSpecificTextMesh(TextWidget* widget);
 
 namespace KestromUnicodeFixer {
 
-/// Replaces the Arabic yeh with the alef maksura, which `ConvertToPersian` turns into a Farsi yeh and joins with other letters.
-/// `ConvertToPersian` doesn't join the Farsi yeh itself.
+/// Replaces the Arabic yeh with the alef maksura, which `ConvertToPersian` joins with other letters and gives the shape of a Farsi yeh. If
+/// the text contained a Farsi yeh instead, `ConvertToPersian` wouldn't join it.
 QString FixFromArabicToPersian(QString text);
 
 } // namespace KestromUnicodeFixer

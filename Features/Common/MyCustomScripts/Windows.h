@@ -19,7 +19,7 @@ public:
     ///
     /// Windows that aren't on the `Exits` layer have two more restrictions:
     /// - They wait while the player is searching for an opponent.
-    /// - After the first request in a match, further requests wait until `IsMenuFree` returns true. Otherwise, an opponent could keep
+    /// - A window that is requested again during the same match waits until `IsMenuFree` returns true. Otherwise, an opponent could keep
     /// covering the player's table by sending gift requests.
     ///
     /// `minSecondsClosed` is the minimum time since the window was last closed. Use it for windows that other players can trigger.

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// A badge on the corner of its parent. It shows a count, such as the number of unread messages. With `isAlert`, it
-/// shows "!" instead of 0.
+/// A badge on the corner of its parent. It shows a count, such as the number of unread messages, and is hidden if the
+/// count is 0. With `isAlert`, it shows "!" instead of hiding.
 Rounded {
     id: badge
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A picture and a name for a window. Both are optional.
+/// A picture, and the name of the player or group that a window is about. Both are optional.
 Column {
     id: subject
 

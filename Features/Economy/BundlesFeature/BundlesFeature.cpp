@@ -152,9 +152,9 @@ static void OfferBundle()
     }
 }
 
-/// Returns whether all data for `OfferBundle` is available. `OfferBundle` can reset the player's video progress if it finds no bundle on
-/// sale, so it needs the server's time and the sale dates. Without the user data, a new installation could offer a bundle that the player
-/// already owns.
+/// Returns whether all data for `OfferBundle` is available. Without the server's time and the sale dates, `OfferBundle` might find no
+/// bundle on sale, and reset the number of videos that the player has watched to unlock one. Without the user data, a new installation
+/// could offer a bundle that the player already owns.
 static bool IsReadyToOffer()
 {
     const auto isProfileKnown = core.Holder<Backend>().Has<UserData>() || Preferences::Has(unlockedKey);
