@@ -97,7 +97,7 @@ private:
     QString _refreshToken;
     /// The lifetime of a token in seconds, as reported by the last login.
     double _tokenLifetime = 0;
-    /// The `NetworkClock` time after which the next call refreshes the token. The device's clock isn't used, because it may be wrong.
+    /// The time after which the next call refreshes the token. Measured by `NetworkClock`, because the device's clock may be wrong.
     double _tokenFreshUntil = 0;
     QList<WaitingCall> _waitingForToken;
     Http _http;

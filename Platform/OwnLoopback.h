@@ -7,7 +7,7 @@
 /// machine don't play on each other's servers.
 inline QHostAddress OwnLoopback()
 {
-    // The first and last addresses of the network can't be used.
+    // The loopback network is 127.0.0.0/8. Its first and last addresses can't be used.
     constexpr quint32 usable = 0xfffffe;
     return QHostAddress(0x7f000001 + getuid() % usable);
 }

@@ -48,8 +48,8 @@ private:
 QDateTime EndOfWeek(const QDateTime& now);
 /// Returns the number of the current week, counted from 1970.
 qint64 WeekNumber(const QDateTime& now);
-/// Returns the prize for a rank in last week's top hundred, such as "ShopProduct-7001-2950". It is stored as "Granted" in the player's
-/// user data. Its serial number (2950) lets the game pay it only once.
+/// Returns the prize for a rank in last week's top hundred, such as "ShopProduct-7001-2950". PlayFab and Nakama both store it as "Granted"
+/// in the player's user data. The serial number (2950) lets the game pay it only once.
 QString WeeklyPrize(qsizetype place, const QDateTime& now);
 
 } // namespace Local

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-// Allowances are measured in messages. A new connection has a smaller one. Otherwise a client disconnected for flooding could reconnect
-// and flood again.
+// Allowances are measured in messages. A new connection starts with less than `mostAllowance`. Otherwise a client disconnected for
+// flooding could reconnect and flood again.
 static constexpr double initialAllowance = 150;
 static constexpr double mostAllowance = 500;
 static constexpr double allowancePerSecond = 50;

@@ -41,8 +41,8 @@ public:
 
 private:
     void QueueMessages(QByteArrayView batch);
-    /// Handles a message during `Poll`. Pings are answered only here, because the server takes a `Pong` as confirmation that all earlier
-    /// messages have been delivered.
+    /// Handles a message during `Poll`. Pings are answered only here, because the server takes a `Pong` as confirmation that the client
+    /// has handled all earlier messages.
     void Handle(const Framing::Message& message);
     void ReportEvents();
     void MeasureRoundTrip(double sentAt);

@@ -49,7 +49,7 @@ public:
     QStringList PlayersIn(const QString& channel) const;
 
     /// If true, the server informs clients whether their friends and group members are online. If false, it only forwards the statuses
-    /// that friends' clients send, such as the current page.
+    /// that friends' clients send, for example when a friend starts a match.
     bool TellsPresence = true;
     /// Ids that clients may not use. The server can't verify who a client is, so it disconnects every client that claims one of these ids.
     QSet<QString> ReservedIds;

@@ -100,8 +100,8 @@ void Dealer::StartClock()
     _turnEndsAt = _service.Now() + _rules.TurnTime + (_table->AreHandsFull() ? firstTurnTime : 0);
 }
 
-/// After a player's time is up, the opponent's client waits five seconds for a late move, and then leaves the room as the winner. The
-/// server's limit is slightly shorter, so that the player already counts as late when the opponent leaves.
+/// When a player's time is up, their client leaves the room. If it doesn't, the opponent's client waits five more seconds for a late move,
+/// and then leaves as the winner. The server's limit is slightly shorter, so that the player already counts as late at that moment.
 int Dealer::LateSeat() const
 {
     constexpr double patience = 4.5;
@@ -125,8 +125,8 @@ void Dealer::FinishRound()
 /// and a client that leaves or loses its connection takes its result from "FinalScore".
 ///
 /// The result itself, "TotalScore", is published only after the winner's client has answered a ping, which proves that it has received
-/// "FinalScore". If the winner's connection breaks before "FinalScore" arrives, the winner loses the match for leaving early. The opponent
-/// must then win, which is impossible once "TotalScore" has been published.
+/// "FinalScore". If the winner's connection breaks before "FinalScore" arrives, the winner loses the match for leaving early, and the
+/// opponent wins. If "TotalScore" had already been published, both players would lose.
 void Dealer::FinishMatch()
 {
     _service.UpdateRoom({{"FinalScore", Totals()}});

@@ -28,7 +28,7 @@ public:
 
     /// Changes the room's stage. Nothing else may change it.
     void SetStage(Room& room, Room::Stage stage);
-    /// Sets the room's stage to `Over`, because `leaver` is leaving.
+    /// Sets the room's stage to `Over` when `leaver` leaves, and updates their `EarlyLeaves`.
     void EndRoom(Room& room, PlayerSession& leaver);
     void Remove(const Room& room) { _rooms.erase(_rooms.find(room.Name)); }
 

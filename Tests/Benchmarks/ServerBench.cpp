@@ -366,5 +366,5 @@ void ServerUnderLoad(benchmark::State& state)
 
 } // namespace
 
-/// The first argument is the number of matches. If the second one is 1, fifty strangers flood the server meanwhile.
+/// The first argument is the number of matches. If the second one is 1, the server is also flooded with requests.
 BENCHMARK(ServerUnderLoad)->Args({200, 0})->Args({2000, 0})->Args({2000, 1})->Iterations(1)->Unit(benchmark::kSecond);

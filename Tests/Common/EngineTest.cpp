@@ -295,7 +295,7 @@ TEST(Shaping, SignsAreOnTheLeftOfPersianNumbersAndOnTheRightOfArabicOnes)
         // `Drawn` doesn't mirror brackets.
         {"(-2)", ")-2(", ")2-("},
         {"+10%", "+%10", "%10+"},
-        // In these strings, "+" and "-" aren't the sign of a number.
+        // These strings contain no signed numbers.
         {"3 / 5", "3 / 5", "3 / 5"},
         {"10–20", "10–20", "10–20"},
         {"2026-12-26", "2026-12-26", "2026-12-26"},

@@ -11,7 +11,7 @@
 
 namespace {
 
-/// A test fixture that corrupts the messages and data of other players, and the preferences.
+/// A test fixture for corrupted texts. Messages and data from other players can't be trusted.
 class FriendsNoise : public FriendsWorld {
 protected:
     QString Mutilated(QString text)

@@ -262,7 +262,7 @@ QString FaultWorld::CountAndCheckMatch()
 
 void FaultWorld::RepairAll()
 {
-    // Make the clients reconnect. A client whose greeting was dropped can't use its connection, and the average ping must not include the
+    // Make the clients reconnect. A client whose greeting was dropped can't search for a match, and the average ping must not include the
     // delayed pings.
     if (Rooms.Outgoing || Rooms.Incoming || Rooms.Links.PingDelay > 0)
         OrderBoth("reconnect");

@@ -30,7 +30,8 @@ public:
     /// Plays a match with one or two outages, in which a client is cut off or freezes for a while. They begin some seconds after the start
     /// of a turn or after the last card of a round. The seed determines the table, the cards and the outages.
     QString PlayWithOutages(int seed);
-    /// Plays a match with one fault. The seed determines all details, and consecutive seeds go through all kinds of faults.
+    /// Plays a match with one fault. The seed determines the table, the cards and the fault, and consecutive seeds go through all kinds of
+    /// faults.
     QString PlayWithOneFault(int seed) { return PlayWithFaults(seed, 1); }
     QString PlayWithTwoFaults(int seed) { return PlayWithFaults(seed, 2); }
     int CountFaultKinds() { return static_cast<int>(FaultKinds().size()); }
@@ -42,7 +43,7 @@ public:
     int SearchesWithoutMatch = 0;
     /// Matches in which both clients received the final scores.
     int PlayedOut = 0;
-    /// Matches that ended with equal scores, which means that both players win.
+    /// Played-out matches with equal scores, which means that both players win.
     int Ties = 0;
     int WithoutWinner = 0;
     /// Matches that both players won. One client received the final scores, but was gone before the server knew that. The server then told

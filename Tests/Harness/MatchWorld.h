@@ -21,7 +21,7 @@ QString CardsData();
 QString Totals();
 /// Returns the seats of the winners, such as "1", or an empty string if nobody has won yet.
 QString WinnerSeats();
-/// Returns whether the player is at the menu, with no search or match in progress.
+/// Returns whether the player is at the menu, and nothing is left of a search or match, such as the room or the cards.
 bool IsIdleAtMenu();
 
 } // namespace OnlinePlayer

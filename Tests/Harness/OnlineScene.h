@@ -3,7 +3,8 @@
 #include "Tests/Harness/MatchWorld.h"
 #include "Tests/Harness/Stage.h"
 
-/// A test fixture with the real scene, controlled by touch. The player is logged in, at the menu, and can play against a `Peer`.
+/// A test fixture with the real scene, controlled by simulated clicks. The player is logged in, at the menu, and can play against a
+/// `Peer`.
 class OnlineScene : public testing::Test {
 protected:
     explicit OnlineScene(QSize size = {1080, 1920}) : stage(size) { }

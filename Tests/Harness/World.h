@@ -14,7 +14,7 @@ protected:
     World();
     ~World() override;
 
-    /// Runs this many frames. The first frame starts the systems.
+    /// Runs this many frames. The systems start in the first frame after the constructor or `Restart`.
     void Step(int frames = 1);
     void RunFor(float seconds);
     /// Runs the application until `isTrue` returns true or `atMost` seconds have passed. Returns the last result of `isTrue`.

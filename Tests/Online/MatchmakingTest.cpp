@@ -188,7 +188,7 @@ TEST_F(Matchmaking, TheSearchContinuesAfterAFailedOpponent)
         [](Peer&) {},
         // The rival never starts the match.
         [](Peer&) {},
-        // The rival is searching for a longer match than the player.
+        // The rival's room has the `TableMode` of a longer match.
         [](Peer&) {},
     };
     for (std::size_t i = 0; i < failures.size(); ++i) {

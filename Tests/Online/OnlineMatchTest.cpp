@@ -84,7 +84,7 @@ TEST_F(OnlineMatch, TheTableMatchesTheServersAfterEveryPush)
 TEST_F(OnlineMatch, TheRobotCapturesInOnlineMatches)
 {
     core.Set<AutoCollectMode>();
-    // Every second request to capture arrives late, after the robot has finished thinking.
+    // Every second request to capture arrives late, after the robot's timer has expired.
     int questions = 0;
     Rooms.Outgoing = [&](const QString& id, const VlmNetworkMessage& message) {
         const auto isLate = id != rival.Id && Seats::IsLocalInTurn() && message.content.contains("ShouldPick") && ++questions % 2 == 0;

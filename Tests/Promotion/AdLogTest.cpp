@@ -75,7 +75,7 @@ TEST_F(AdLog, TestAdsDoNotUseTheCache)
         {"AdiveryInterstitial", "Requesting Adivery Interstitial Test Ad...|Adivery Interstitial Test Ad Loaded"},
     };
     Mediator();
-    // Wait until the interstitial of the menu is over.
+    // Let the mediator fill its cache first.
     RunFor(6);
     for (const auto& [provider, told] : cases) {
         AdDiagnostics::ShowTestAd(provider);

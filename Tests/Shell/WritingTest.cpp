@@ -75,7 +75,7 @@ TEST_F(Writing, ASingleLineFieldAcceptsNoLineBreaks)
     };
     EXPECT_EQ(paste("Omid\nRad\n"), "Omid Rad");
 
-    // Pasted text is cut off if it doesn't fit, and undoing doesn't restore the rest.
+    // The part of pasted or typed text that doesn't fit is removed, and undoing doesn't restore it.
     field->setProperty("cursorPosition", 4);
     const QString full = "Omid " + QString(16, 'x') + " Rad";
     EXPECT_EQ(paste('\n' + QString(30, 'x')), full);

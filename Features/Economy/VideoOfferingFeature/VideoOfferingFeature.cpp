@@ -23,8 +23,8 @@
 
 namespace {
 
-/// The preference that stores `CollectorRounds`. It exists while the player has the card collector on loan. This prize captures cards
-/// automatically (`AutoCollectMode`).
+/// The preference that stores `CollectorRounds`. Created when the player wins the card collector, a prize that captures cards
+/// automatically (`AutoCollectMode`). Deleted by `EndCollectorLoanSystem`.
 constexpr auto timesWonDuringLoanKey = "AutoCollectorFromOffering";
 
 /// How many times in this session the player won the card collector (`AutoCollectMode`) while they still had it from an earlier win. They

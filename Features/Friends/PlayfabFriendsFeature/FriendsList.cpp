@@ -65,7 +65,8 @@ static void FetchMissingName(CoreEntity onlineFriend)
     BackendService::GetPlayerProfile({onlineFriend.Get<OnlineFriend>().FriendPlayfabId}, setName);
 }
 
-/// Sorts the friend by name again. Then sets the friend's status again, so that `PresenceFeature` moves a friend who is online to the top.
+/// Resets the friend's `FriendPresence::Recency`, so that the friend is sorted by name. Then sets the same status again, so that
+/// `PresenceFeature` moves the friend to the top if they are online.
 static void SortAgainByPresenceAndName(CoreEntity onlineFriend)
 {
     auto presence = onlineFriend.Get<FriendPresence>();

@@ -260,8 +260,8 @@ static bool MayBeInGroup()
     return isUnknown || core.Has<CurrentGroupData>();
 }
 
-/// Reloads the group, repeatedly if necessary. Messages from other clients can trigger reloads, so the pauses limit the number of
-/// requests.
+/// Reloads the group, repeatedly if necessary. Pauses after each attempt to limit the number of requests, because messages from other
+/// clients can trigger reloads.
 static Routine ReloadUntilUpToDate()
 {
     constexpr float minPause = 2;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The groups page for a group member: the group's name, and tabs for the chat, the members and invitations.
+/// The groups page for a group member: the group's name, and tabs to chat, view the members and invite players.
 Item {
     id: page
 

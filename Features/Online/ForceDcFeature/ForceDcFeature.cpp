@@ -66,8 +66,7 @@ static void CreateWinnerWithRoomDestroyedFromExtraTimerSectionSystem(CoreEntity 
 struct ForceDcFeature : Feature {
     ForceDcFeature() : Feature("ForceDcFeature")
     {
-        // Check the room's property instead of the `Turn` component. The component is updated later, and the extra time might expire
-        // first.
+        // Check the room's property. The `Turn` component is updated later, and the extra time might expire first.
         const auto hasLateOpponentMoved = [](CoreEntity push) { return HasChanged(push, "Turn"); };
         constexpr auto hasLateOpponentUsedUpExtraTime = Expired<OpponentExtraTimer>;
         React<Added<OnRoomPropertiesUpdated>, RemoveOpponentExtraTimerSystem>(hasLateOpponentMoved);

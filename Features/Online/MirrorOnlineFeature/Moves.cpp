@@ -32,8 +32,8 @@ static void UnchooseAllBut(const std::vector<GameEntity>& kept)
 void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
 {
     const auto isPlayersPick = RoomTable::WaitsForPick() && IsMyTurnInRoom();
-    // Selecting the dropped card sends the capture if the player has already selected the table cards. `Replace` works even if the dropped
-    // card is already selected.
+    // Selecting the dropped card sends the capture if the player has already selected the table cards. `Replace` triggers this even if the
+    // dropped card is already selected.
     if (isPlayersPick)
         RoomTable::Dropped().Replace<ChosenForCollect>();
     UnchooseAllBut(isPlayersPick ? Cards::Chosen() : std::vector<GameEntity>());

@@ -8,7 +8,7 @@ struct InPhotonMultiplayerRoom {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-// Connection events and room events
+// Room server events: connection and rooms
 
 struct OnConnectedToMaster {
     using Kind = Core<DestroyedAfterFrame>;

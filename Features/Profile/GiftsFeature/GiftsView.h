@@ -19,7 +19,7 @@ class GiftsView : public SceneObject {
     Q_PROPERTY(QString receiver MEMBER _receiver NOTIFY changed)
     Q_PROPERTY(QString requester MEMBER _requester NOTIFY changed)
     Q_PROPERTY(QString giver MEMBER _giver NOTIFY changed)
-    /// True if a Plus membership is selected as the gift, false if gems are.
+    /// The player's choice when they accept a gift: true for a Plus membership, false for gems.
     Q_PROPERTY(bool takesPlus MEMBER _isPlusChosen NOTIFY changed)
     /// True if the last received gift was Plus, false if it was gems.
     Q_PROPERTY(bool gotPlus MEMBER _gotPlus NOTIFY changed)

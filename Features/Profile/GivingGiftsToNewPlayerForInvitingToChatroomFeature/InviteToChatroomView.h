@@ -10,7 +10,7 @@ class InviteToChatroomView : public SceneObject {
     Q_PROPERTY(int days MEMBER _days NOTIFY changed)
 
 public:
-    /// Opens the chat room, as its button does. The application gives the player the gift when they enter.
+    /// Opens the chat room. The player gets the gift when they enter it.
     Q_INVOKABLE static void GiveGift();
 
 protected:

@@ -6,7 +6,7 @@
 
 #include <optional>
 
-/// Creates and grants the rewards of the free and premium tracks.
+/// Creates and grants the rewards on the free and premium tracks of the battle pass.
 namespace BP2Rewards {
 
 /// Returns the kind of catalogue item for this reward type, or nothing if these rewards aren't catalogue items.

@@ -111,8 +111,8 @@ static void CreditIfFinished(CoreEntity quest)
     quest.Replace<BP2QuestProgress>(ValueOf<BP2QuestProgress>(quest));
 }
 
-/// Restores the counts of today's quests from the stored entries. A quest without a valid entry keeps its current count. If that quest is
-/// finished but not yet credited, the player gets its experience points.
+/// Restores the counts of today's quests from the stored entries. A quest without a valid entry keeps its current count. If the player
+/// finished that quest before the stored state was first loaded, and so got no experience points for it, they get them now.
 static void RestoreQuestCounts(const QStringList& entries)
 {
     for (const auto quest : core.All<BP2Quest>()) {
@@ -186,8 +186,8 @@ bool IsRestored()
     return core.Has<BP2Level>();
 }
 
-/// Returns false if the level and quests must be loaded from the stored record, for example because a back end has changed the record, or
-/// because the date has changed. The record can already contain the new date's counts if the clock was wrong before.
+/// Returns false if the level and quests must be loaded from the stored record, for example because a back end has reported changes to it.
+/// A date change also requires this, because the record may already contain the new date's counts if the clock was wrong before.
 static bool AreQuestsUpToDate()
 {
     const auto record = Stored(questsKey);

@@ -1,6 +1,7 @@
 #pragma once
 
-/// Loads and saves the player's state in the current event. Records of another event, or of an earlier season, are ignored.
+/// Loads and saves the player's state in the current battle pass event. Records of other events, or of an earlier season of this event,
+/// are ignored.
 ///
 ///     "BP2Data"     event-level-progress-day%count-isCredited|…   Summer-4-15-12%3-1|1-0|0-0   one count for each quest
 ///     "BP2Reward"   event|pass|freeClaims|premiumClaims           Nowruz|Free|1-1-0|0-0-0      one flag for each level

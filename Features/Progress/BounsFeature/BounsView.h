@@ -17,8 +17,8 @@ public:
     static constexpr int GemPrice = 3;
 
     Q_INVOKABLE static void PayWithGems(Bonus bonus);
-    /// Spends a token to activate the bonus, unless the bonus is already active. If the player has no token for this bonus, calls
-    /// `PayWithVideo` instead.
+    /// Spends a token to activate the bonus. If the player has no token for this bonus, calls `PayWithVideo` instead. Does nothing if the
+    /// bonus is already active.
     Q_INVOKABLE static void PayWithToken(Bonus bonus);
     Q_INVOKABLE static void PayWithVideo(Bonus bonus);
 

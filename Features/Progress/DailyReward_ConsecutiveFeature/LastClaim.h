@@ -24,7 +24,7 @@ inline bool IsToday()
     if (Preferences::Int(PrefsKeys::RecivedDailyRewardTimeKey) != today.DayOfYear())
         return false;
     // A claim in another installation or an older version updates the day of the year, but not the separately stored date. Ignore the date
-    // if it is missing or outdated.
+    // if it is missing or doesn't match the day of the year.
     const auto date = Preferences::Text(DateKey);
     const auto isDateOfOtherClaim = date.isEmpty() || PlayfabTimeService::Parse(date).DayOfYear() != today.DayOfYear();
     return isDateOfOtherClaim || date == today.DateOnly();

@@ -29,8 +29,8 @@ struct WeeklyMMRUpdater {
     int value = 0;
 };
 
-/// Despite its name, this keeps `DoubleMMRBouns` and `ShieldMMRBouns` active for the next match. Set if the match is worth only a few
-/// points of weekly rating, or 0, before these bonuses are applied.
+/// Despite its name, this keeps `DoubleMMRBouns` and `ShieldMMRBouns` active for the next match. Set if the result of the match is a small
+/// gain in weekly rating, or no change, before these bonuses are applied.
 struct DeactivateBonusInMatch {
     using Kind = Game<Unique>;
 };

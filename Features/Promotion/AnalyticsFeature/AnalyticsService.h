@@ -11,7 +11,7 @@ void SendCustomEvent(const QString& name);
 void SendRealMoneyEvent(const QString& name, double value);
 void SendStatisticsEvent(const QString& statistic, int value);
 
-/// Sends an event. Unlike `SendCustomEvent`, doesn't add a letter to the name.
+/// Sends an event. Unlike `SendCustomEvent`, doesn't add a letter for the card game to the name.
 void LogEvent(const QString& name, const std::vector<AnalyticsParameter>& parameters = {});
 
 } // namespace AnalyticsService

@@ -4,8 +4,8 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/AdCaching.h"
 
-/// The ad mediator. It handles `ShowAd` requests with ads from three networks. When the application is paused, it also lowers the frame
-/// rate and frees memory. `Main.qml` declares it after the modules, so that they handle the pause first.
+/// The ad mediator. It handles `ShowAd` requests with ads from three networks. It also lowers the frame rate and frees memory when the
+/// application is paused. `Main.qml` declares this object after the modules, so that they handle the pause first.
 class NewAdvertisementMono : public SceneObject, public Singleton<NewAdvertisementMono> {
     Q_OBJECT
     QML_ELEMENT

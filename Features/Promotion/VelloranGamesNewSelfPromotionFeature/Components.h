@@ -17,8 +17,8 @@ struct VelloranSelfPromotionApplicationsUrlList {
     std::optional<QStringList> DataList;
 };
 
-/// How often `ShowVelloranSelfPromotionBanner` requests can show a banner or an ad. If 6, the first request after `TitleData` is loaded
-/// can, and then every sixth one. If 0, only the first can.
+/// How often `ShowVelloranSelfPromotionBanner` requests can show a banner or an ad. 6 means every sixth request, beginning with the first
+/// one after `TitleData` is loaded. 0 means only that first request.
 struct VelloranSelfPromotionBreakTimesToShow {
     using Kind = Core<Unique>;
     int Value = 0;
@@ -34,8 +34,7 @@ struct ShowVelloranSelfPromotionBanner {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Marks a `ShowVelloranSelfPromotionBanner` request that must not show an ad, because one was already requested at the end of the last
-/// round.
+/// Marks a `ShowVelloranSelfPromotionBanner` request that must not show an ad, because one was due at the end of the last round.
 struct AdWasShown {
     using Kind = Core<>;
 };

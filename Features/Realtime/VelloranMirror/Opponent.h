@@ -12,7 +12,7 @@ struct Identity {
     QString Write() const;
 
     std::optional<int> Avatar;
-    /// The border's id, or 0 for the player's league border.
+    /// The id of the avatar's border, or 0 for the border of the player's league.
     int Border = 0;
     std::optional<int> Title;
     std::optional<int> CardBack;

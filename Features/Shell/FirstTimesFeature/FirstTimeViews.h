@@ -17,7 +17,7 @@ public:
     /// Returns whether the introduction will start or continue as soon as the menu has faded in.
     static bool IsAboutToStart();
     static bool IsOver() { return Windows::IsIntroductionOver(); }
-    /// Shows this step's panel. `FirstTimeStep::Done` ends the introduction.
+    /// Shows the panel of step `goingToPanelId`. `FirstTimeStep::Done` ends the introduction.
     Q_INVOKABLE void OnStepsClicked(int goingToPanelId);
     /// Warns the player that Ridad has different rules, and explains them, if Ridad is now the selected game. Does nothing if the
     /// application was built for Ridad, because the introduction explains the rules then.

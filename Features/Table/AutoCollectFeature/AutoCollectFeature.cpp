@@ -109,7 +109,7 @@ static GameEntity DroppedCardToCaptureWith(CoreEntity robot)
     return isStillSameCard ? dropped : GameEntity();
 }
 
-/// Returns whether the auto-collect robot has finished thinking. In a match on the room server, the robot first waits until the server
+/// Returns whether the auto-collect robot has finished thinking. In a match on the room server, it thinks at least until the server
 /// requests a capture or passes the turn.
 static bool HasFinishedThinking(CoreEntity mode)
 {
@@ -143,8 +143,8 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     React<Changed<AutoCollectMode>, SaveAutoCollectSystem>();
     React<Changed<AutoCollectSfx>, SaveAutoCollectSfxSystem>();
     // Makes the cards clickable again when the robot has finished thinking or is switched off. Must be listed before
-    // `OperateAutoCollectWithTimerSystem`, which selects the robot's cards. The cards then stay locked for one more frame, so that a tap
-    // can't immediately change the selection.
+    // `OperateAutoCollectWithTimerSystem`, which selects the cards to capture. The cards then stay locked for one more frame, so that a
+    // tap can't immediately change the selection.
     React<Removed<ThinkingTimer>, UnlockCards>([](CoreEntity) { return !IsThinking(); });
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>(HasRoomAcceptedLocalDrop);

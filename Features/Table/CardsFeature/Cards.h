@@ -51,8 +51,8 @@ std::vector<GameEntity> OnTable();
 std::vector<GameEntity> InHandOf(int playerId);
 std::vector<GameEntity> WonBy(int playerId);
 
-/// Returns the card dropped in this move, or null if there is none. Works both in matches on the room server and in matches on this
-/// device.
+/// Returns the card dropped in this move, or null if there is none. Works both in matches on the room server and in matches against the
+/// computer.
 GameEntity Dropped();
 /// Returns the selected table cards, without the dropped card.
 std::vector<GameEntity> Chosen();

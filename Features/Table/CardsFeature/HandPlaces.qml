@@ -1,7 +1,7 @@
 import QtQuick
 
-/// Positions for rows of cards: one row for a single card, one for two cards, and so on up to `maxCards`. Each row is
-/// horizontally centred on this item's `x`.
+/// Positions for cards in a row, horizontally centred on this item's `x`. The positions depend on the number of cards:
+/// each number from 1 to `maxCards` has its own child item.
 Item {
     id: hands
 

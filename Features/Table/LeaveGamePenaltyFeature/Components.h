@@ -2,8 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// The number of matches that the player has abandoned on the day stored in `DayOfWeek`. The number no longer counts when that day is
-/// over, or when the player removes the penalty with a gem or a video ad.
+/// The number of matches that the player has abandoned on the day stored in `DayOfWeek`. Ignored after that day. Reset to 0 when the
+/// player removes the penalty with a gem or a video ad.
 struct LeftTheGameToday {
     using Kind = Core<Unique>;
     int Tries = 0;

@@ -77,8 +77,8 @@ static QString AdditionOf(const std::vector<int>& ranks)
     return parts.join(" + ") + " = " + QString::number(std::accumulate(ranks.begin(), ranks.end(), 0));
 }
 
-/// Returns the sum of the cards that the player is adding up, such as "3 + 4 = 7". Returns an empty string if the sum isn't needed, for
-/// example because it is already correct.
+/// Returns the sum of the cards that the player is adding up, such as "3 + 4 = 7", or an empty string if there is nothing to show. In
+/// Ridad and Cassino, a sum that matches the dropped card isn't shown, because it doesn't help with the next step.
 static QString AdditionOfChosenCards(TurnHint::Step step)
 {
     const auto mustAddUpToEleven = step == TurnHint::MakeEleven;

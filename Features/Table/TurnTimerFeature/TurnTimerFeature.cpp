@@ -82,7 +82,6 @@ static void IncreaseTurnTimerWithCarDropSystem()
     ExtendTimers(SecondsToCapture());
 }
 
-/// If the server is waiting for a capture, extends the clocks to at least `SecondsToCapture()`.
 static void LeaveTimeToTakeSystem()
 {
     constexpr float onlyToMinimum = 0;

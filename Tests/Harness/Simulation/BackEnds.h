@@ -41,7 +41,7 @@ public:
     void DeliverLateWrites();
 
     Belongings StoredBy(Name which) const;
-    /// Returns the belongings that only the back ends know, such as redeemed gift codes.
+    /// Returns the belongings that `BelongingsOnDevice` doesn't include, such as redeemed gift codes.
     Belongings OnlyOnBackEnds() const;
     static bool IsOnlyOnBackEnds(const QString& thing);
 

@@ -193,7 +193,7 @@ const std::vector<WindowPath>& WindowPaths()
         {"opponent-friend-request", {onlineMatch, AboutFriend<IngameFriendRequestReceived>(), makeMove}, "Decline"},
         {"score", {onlineMatch, playToResult, Wait(2)}, "Menu"},
 
-        // These come last, because they change what other windows show.
+        // These come last, because most of them change what other windows show.
         {"resubscribe", {plusRunsOut, Wait(4), menuIsCleared, "Renew Plus"}},
         {"invitation-sent", {plusRunsOut, Wait(4), "Friends", "My friends", "Options for Omid the Unbeatable", "Quick"}},
         {"plus-received", {Event<PurchaseSuccessful>(200)}, "Great"},
