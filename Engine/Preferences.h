@@ -3,7 +3,7 @@
 #include <functional>
 #include <QString>
 
-/// Small values that are stored on disk between sessions. All changes made in a frame are written together.
+/// Small values that are stored on disk between sessions. All changes made in a frame are written together, soon after the frame ends.
 namespace Preferences {
 
 /// Loads the file. `Save` writes later changes to it. With an empty path, the values are only kept in memory. An unreadable file is

@@ -268,7 +268,7 @@ TEST_F(Account, RestoringABackupOfAnOlderVersionCountsNothingTwice)
     Preferences::Open({});
 }
 
-/// The backup is made before some changes are sent to the back ends, and restored afterwards.
+/// The backup contains changes that haven't reached every back end yet. They arrive there before the backup is restored.
 TEST_F(Account, RestoringABackupCountsNothingTwice)
 {
     const QTemporaryDir folder;

@@ -87,7 +87,7 @@ void MenuLeftAlone(benchmark::State& state)
         QTimer::singleShot(milliseconds, &loop, &QEventLoop::quit);
         loop.exec();
     };
-    // Wait until the uploads and notifications of a new player are finished.
+    // Wait until a new player's uploads are finished, and the notice about them has disappeared.
     menu.Scene.RunFor(30);
     menu.Scene.Window.Run();
     wait(1000);

@@ -10,7 +10,7 @@
 /// Returns the rank and suit of a card, such as "10S".
 QString NameOf(GameEntity card);
 
-/// Plays offline matches, with or without a scene.
+/// Plays matches against the computer, with or without a scene.
 namespace Players {
 
 void StartGame(TypeOfGame type);
@@ -29,7 +29,7 @@ struct Fingers {
 bool TapRandomly(const Fingers& fingers = {});
 /// Like `TapRandomly`, but also plays for the computer's seat.
 bool TapRandomlyForBoth();
-/// Lets the computer play for the local player too.
+/// Lets the computer play for the local player too, from their next turn on.
 bool LeaveToComputer();
 
 /// The cards in both hands and on the table, separated by spaces. A card is written as its rank and suit, such as "10D". "AD/4" is an ace

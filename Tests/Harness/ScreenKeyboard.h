@@ -14,7 +14,7 @@ public:
     void Type(const QString& text);
     /// Enters a suggested word, followed by a space. Omits the space in fields that forbid suggestions.
     void Choose(const QString& word);
-    /// Commits the last word and then a line break.
+    /// Commits the last word and sends a line break, which `GameWindow` replaces with an Enter key press.
     void PressEnter();
 
     bool IsShown() const;

@@ -69,7 +69,7 @@ public:
     Leftovers LeftoverCleaner;
     GameWindow Window;
     float FrameLength = 1 / 60.f;
-    /// The CPU time of each frame in milliseconds, excluding drawing.
+    /// The CPU time of `Window.Step` in each frame, in milliseconds. This excludes drawing.
     std::vector<float> FrameTimes;
 
 private:

@@ -26,10 +26,10 @@ public:
     int CloseMenuWindows();
 
     void SavePicture(const QString& name);
-    /// Saves one image with all languages side by side. Does nothing if an image with this name has already been saved.
+    /// Saves one image with all languages side by side. Does nothing if this tour has already saved an image with this name.
     void SaveInEveryLanguage(const QString& name);
 
-    /// Creates an account for another player, and connects their client.
+    /// Connects the client of another player, and creates their account if necessary.
     Peer& AddPlayer(const QString& name);
 
 private:

@@ -6,8 +6,8 @@
 
 namespace {
 
-/// Repeats a failing simulation to find the events that the failure needs, and leaves out all others. Returns the failure and its steps.
-/// Steps that disturb the application are marked with "!".
+/// Repeats a failing simulation, leaving out events that the failure doesn't need. Returns the failure and the remaining steps. Steps that
+/// disturb the application are marked with "!".
 QString FaultWithFewestEvents(int seed, int steps)
 {
     QString fault;

@@ -49,8 +49,8 @@ QString Listed(const QMap<QString, int>& figures, int least)
 
 } // namespace
 
-/// Usage: soak SEED MINUTES [FOLDER]. Runs a `Walk` for this many minutes of game time. FOLDER receives a list of all steps and an image
-/// of each failure. The seed also determines the game, the first back end, the initial balances, how often the player plays online and how
+/// Usage: soak SEED MINUTES [FOLDER]. Runs a `Walk` for this many minutes of game time. FOLDER receives a list of all steps, and images of
+/// failures. The seed also determines the game, the preferred back end, the initial balances, how often the player plays online and how
 /// often the application is killed. The same build repeats the same steps for a seed.
 int main(int argc, char** argv)
 {

@@ -164,7 +164,7 @@ TEST_P(ProgressInPlay, TheShopAndTheProfileEarnTheirAchievements)
             RunFor(0.3f);
         }
     EXPECT_EQ(Earned(), (Set{16, 54, 55, 56, 57, 58, 59}));
-    // The shop sells one card back too few for the collector's achievement. Achievement 50 unlocks another one.
+    // The player is still one card back short of the "Collector" achievement. Achievement 50 unlocks another one.
     core.Create<RequestAchievment>(50);
 
     Catalogue::OnItemTapped(ItemKind::Avatar, 1006);

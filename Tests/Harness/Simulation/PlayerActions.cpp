@@ -204,7 +204,7 @@ PlayerAction WearItem(const PlayerState& player)
 PlayerAction GetAchievement(const PlayerState& player)
 {
     const auto& row = player.Chance.OneOf(AchievementService::AchievementUiList);
-    // Achievements wait for the user data for up to ten seconds.
+    // After a login, achievements wait for the user data for up to ten seconds.
     const auto isReady = core.Holder<Backend>().Has<UserData>() || core.Is<UserDataOverdue>();
     if (!isReady || AchievementService::IsGranted(row.Index))
         return {};
@@ -250,7 +250,7 @@ PlayerAction OpenBox(const PlayerState& player)
         .OneMustChange = {"coins", "avatar", "title", "card back", "sticker"}};
 }
 
-// Rewards for videos, daily rewards and match bonuses
+// Videos, daily rewards, challenges and match bonuses
 
 PlayerAction WatchForBox(const PlayerState& player)
 {
@@ -298,7 +298,7 @@ PlayerAction CompleteChallenge(const PlayerState& player)
         .Outcome = {player.Changed("boxes", 1), player.Changed("gems", DailyChallenges::RewardGems), player.Changed("challenges", 1)}};
 }
 
-/// Activates a bonus for the next match, in exchange for a ticket or gems.
+/// Activates a bonus for the next rated match, in exchange for a ticket or gems.
 PlayerAction GetMatchBonus(const PlayerState& player)
 {
     const auto isDouble = player.Chance.OneIn(2);

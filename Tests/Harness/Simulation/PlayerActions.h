@@ -6,7 +6,7 @@
 #include <functional>
 #include <QStringList>
 
-/// An action of the player in the running game.
+/// An action of the player in the running application, such as a purchase.
 struct PlayerAction {
     /// Empty if the player can't perform the action now.
     QString Name;

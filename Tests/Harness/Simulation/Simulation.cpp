@@ -303,7 +303,7 @@ void Simulation::RestoreBackup()
 void Simulation::LoseDeviceState()
 {
     _backEnds.DeliverLateWrites();
-    // With a wrong clock, the device would misinterpret the dates that it reads.
+    // With a wrong clock, `StoredBy` could misinterpret the dates in the back ends' data.
     _daysAhead = 0;
     // The back ends may not have received the members' sticker yet.
     if (core.Is<PlusAccount>())
@@ -367,7 +367,6 @@ void Simulation::PlayBeforeSync()
     if (_dice.OneIn(3) && _optionalEvents.IncludeNext()) {
         _backEnds.TakeDown();
         Start();
-        // After this time, achievements no longer wait for the user data.
         Wait(12);
         for (int action = 0; action < 4 && _faults.isEmpty(); ++action)
             PerformAction();
@@ -393,7 +392,8 @@ void Simulation::SometimesEarnBeforeSync()
     _hasEarnedBeforeSync = true;
 }
 
-/// Changes the back end that the application uses when it starts. The developers do this if a back end is down for a long time.
+/// Selects a back end, as the developers do if the other one is down for a long time. Restarts the application, so that the selection
+/// takes effect.
 void Simulation::SwitchFirstBackEnd()
 {
     const auto name = _dice.OneOf({"Nakama", "Playfab"});
@@ -454,7 +454,8 @@ void Simulation::AwaitAdministratorChange()
     Start();
     Wait(20);
     _expected.Set(gift);
-    // After the next start, the deleted values are missing until a back end returns them. This takes longer on a slow connection.
+    // Give the command time to delete the values on a slow connection. After the next start, they are missing until a back end answers, so
+    // restart the application now.
     if (change == AdministratorChange::DeletePreferences) {
         Wait(20);
         Start();
@@ -471,7 +472,7 @@ Belongings Simulation::ApplyAdministratorChange(AdministratorChange change)
         const auto coins = 1000 * _dice.Below(100), gems = _dice.Below(100);
         _steps << QString("an administrator sets %1 coins and %2 gems").arg(coins).arg(gems);
         _expected.Set(_backEnds.ForceBalances(coins, gems));
-        // Delete the backup. With its preferences, the application would apply these balances again, and lose everything earned since.
+        // Delete the backup, so that preferences from before this change aren't restored.
         QFile::remove(FileOf("backup"));
         return {};
     }
@@ -589,15 +590,15 @@ bool Simulation::CanObserve(const PlayerAction& action, const Belongings& before
     return IsPredictable(action, before) || std::ranges::none_of(things, BackEnds::IsOnlyOnBackEnds);
 }
 
-/// Returns whether `PredictableThings` has everything that the action changes on the device.
+/// Returns whether `PredictableThings` has everything in the action's `Outcome` that the device shows.
 bool Simulation::IsPredictable(const PlayerAction& action, const Belongings& before) const
 {
     const auto thingsShown = std::ranges::count_if(action.Outcome.keys(), std::not_fn(BackEnds::IsOnlyOnBackEnds));
     return PredictableThings(action, before).size() == thingsShown;
 }
 
-/// Returns whether the device may receive data from a back end during an action. Changes by that data can't be distinguished from the
-/// effects of the action.
+/// Returns whether the device may receive new account data from a back end during an action. Changes by these data can't be distinguished
+/// from the effects of the action.
 bool Simulation::MayReceiveNews() const
 {
     if (_hasHeardFromBoth || _backEnds.HaveBeen(Down, Down))
@@ -606,8 +607,8 @@ bool Simulation::MayReceiveNews() const
     return !hasOnlyOne || _secondsRunning < 15;
 }
 
-/// Returns the things that the action changes. Omits those that only the back ends know, and those for which the device is known to have a
-/// wrong value.
+/// Returns the things in the action's `Outcome`. Omits those that only the back ends know, and those for which the device is known to have
+/// a wrong value.
 QStringList Simulation::PredictableThings(const PlayerAction& action, const Belongings& before) const
 {
     auto things = action.Outcome.keys();
@@ -693,7 +694,8 @@ void Simulation::CheckDevice()
     _steps << "a look";
     Wait(30);
     const auto hasOne = _backEnds.HaveBeen(Well, Well) || _backEnds.HaveBeen(Well, Down) || _backEnds.HaveBeen(Down, Well);
-    // Skip the check if a wrong clock may have expired some belongings and no back end can correct them.
+    // Skip the check if the device's clock is wrong and the server's time may be unknown. Belongings may then expire too early or too
+    // late.
     if (hasOne || _daysAhead == 0)
         _faults << _expected.CheckAndAdopt(VisibleBelongings(), hasOne);
 }
