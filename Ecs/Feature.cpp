@@ -32,8 +32,8 @@ void ReportAndEndOneFrameComponents(Store& store, const std::vector<Pool*>& oneF
     for (auto* pool : oneFramePools)
         for (const auto entity : pool->Holders)
             componentsBeforeLastReport.emplace_back(pool, entity);
-    // Listeners may have just added some of these components. Call the components' own listeners before the loop below removes the
-    // components. The loop keeps components that these calls add, so that their listeners can still be called.
+    // Call the listeners of newly added components before the loop below removes the components. The loop keeps components that a listener
+    // adds now, so that their own listeners can still be called.
     const auto reportAdditionsByListeners = [](Pool* pool) { pool->CallAddedListeners(); };
     std::ranges::for_each(oneFramePools, reportAdditionsByListeners);
     for (const auto& [pool, entity] : componentsBeforeLastReport) {

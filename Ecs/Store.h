@@ -41,7 +41,7 @@ private:
     std::vector<Id> _collectedBySlot;
 };
 
-/// The additions or the removals of one component, and the systems and listeners that react to them.
+/// Notifies systems and listeners that a component was added (`Pool::Added`) or removed (`Pool::Removed`).
 class Feed {
 public:
     /// Registers a callback for a single entity, or for all entities if `only` is null.

@@ -16,7 +16,7 @@ void AnimationClock::start()
 
 void AnimationClock::advance()
 {
-    // Wait until Qt has started this driver. Otherwise, `advance` would start it before the animations, which would then jump ahead.
+    // Wait until Qt has started this driver. `advance` would start it too early, and animations would skip their beginning.
     if (isRunning())
         QAnimationDriver::advance();
 }

@@ -10,7 +10,7 @@
 namespace {
 
 /// Returns the length of an Ogg Vorbis file. Reads the sample rate from the start of the file and the number of samples from its last
-/// page, which delays the frame less than opening a decoder.
+/// page. This is faster than opening a decoder.
 float SecondsIn(const QString& path)
 {
     QFile file(path);

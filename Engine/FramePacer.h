@@ -9,7 +9,7 @@ public:
     /// In frames per second.
     static inline int TargetFrameRate = 60;
 
-    /// The longest stall, in seconds, that the game makes up for. Game time doesn't include longer stalls.
+    /// The longest delay, in seconds, after which the game catches up. Longer delays don't count as game time.
     static constexpr float LongestStall = 10;
 
     explicit FramePacer(std::function<void(float seconds)> step);

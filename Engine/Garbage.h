@@ -9,8 +9,8 @@ class Garbage {
 public:
     explicit Garbage(QQmlEngine& engine);
 
-    /// Collects the garbage if there is enough of it, this frame did little work, and `wouldHitchBeFelt` was false in each of the last 60
-    /// frames. QML still collects by itself if its memory gets too large. Call this at the end of each frame.
+    /// Collects garbage if enough has accumulated, this frame did little work, and `wouldHitchBeFelt` was false in each of the last 60
+    /// frames. QML still collects automatically if its memory gets too large. Call this at the end of each frame.
     void CollectIfCalm(bool wouldHitchBeFelt, bool wasFrameLight);
 
 private:

@@ -15,7 +15,7 @@ namespace Preferences {
 
 namespace {
 
-/// Not a `QJsonObject`, because that may keep the memory of replaced strings.
+/// Not a `QJsonObject`, because that may not free replaced strings.
 using Values = QMap<QString, QJsonValue>;
 
 QString file;

@@ -9,7 +9,7 @@ namespace Preferences {
 /// Loads the file. `Save` writes later changes to it. With an empty path, the values are only kept in memory. An unreadable file is
 /// renamed by adding ".unreadable" and the time to its name.
 void Open(const QString& path);
-/// Returns whether the loaded file lacks the latest changes because they couldn't be written.
+/// Returns whether an earlier session failed to write its latest changes to the loaded file.
 bool HaveLostChanges();
 
 bool Has(const QString& key);

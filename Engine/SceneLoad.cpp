@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Loading may use nearly the whole frame, because hardly anything moves on the screen meanwhile.
+/// Nearly the whole frame, because hardly anything moves on the screen during loading.
 constexpr int MillisecondsPerFrame = 14;
 
 int runningLoads = 0;

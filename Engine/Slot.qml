@@ -6,9 +6,8 @@ Repeater {
     id: slot
 
     required property string name
-    /// An empty item in the row or column that contains the slot. It becomes visible together with the row or column,
-    /// which makes Qt compute the layout again. Otherwise, a row or column whose items were all hidden while it was
-    /// invisible would keep its old size.
+    /// An empty item that makes Qt compute the layout again when the row or column that contains the slot becomes
+    /// visible. Otherwise, the row or column could keep an outdated size.
     readonly property Item relayoutTrigger: Item { parent: slot.parent }
     /// The width and height of each item. If a value is negative, the items keep their own size in that direction.
     property real itemWidth: -1

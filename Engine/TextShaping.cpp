@@ -88,8 +88,8 @@ void JoinLetters(std::vector<FriBidiChar>& letters, const std::vector<FriBidiCha
             letters[i] = yehToLeaveUnjoined;
 }
 
-/// Returns the letters in the same order, but swaps the two code units of each surrogate pair. Callers of `ToDisplayOrder` reverse the
-/// text by code unit, which swaps them back.
+/// Returns the letters in the same order, but stores surrogate pairs backwards. Callers of `ToDisplayOrder` reverse the text by code unit,
+/// which corrects the pairs.
 QString ToReversibleText(std::vector<FriBidiChar> letters)
 {
     std::ranges::reverse(letters);

@@ -8,11 +8,10 @@ namespace TextShaping {
 /// joined and stored in the order in which they appear on the screen, from left to right. The result has presentation forms, Arabic-Indic
 /// digits and mirrored brackets, but no diacritics.
 ///
-/// `TextWidget` needs the rightmost letter first, so callers reverse each line by code unit. This would break surrogate pairs. The two
-/// code units of each pair are therefore swapped in the result, and are in the right order after the reversal.
+/// `TextWidget` needs the rightmost letter first, so callers reverse each line by code unit. The result contains surrogate pairs
+/// backwards, so that they are correct after the reversal.
 ///
-/// The Farsi yeh (U+06CC) isn't joined with other letters. To join it, first replace it with U+0649. This function gives U+0649 the shapes
-/// of a Farsi yeh.
+/// The Farsi yeh (U+06CC) isn't joined with other letters. To join it, first replace it with U+0649, which gets the shapes of a Farsi yeh.
 QString ToDisplayOrder(const QString& text);
 
 /// Adds Unicode direction controls, so that Qt draws the line from right to left, beginning with its first letter. Latin words and numbers

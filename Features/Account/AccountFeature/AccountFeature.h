@@ -7,7 +7,7 @@ struct AccountFeature : Feature {
     AccountFeature();
 };
 
-// Applies some of the studio's settings for all players, called title data. Defined in `TitleDataReader.cpp`.
+// Applies title data (the studio's settings for all players). Defined in `TitleDataReader.cpp`.
 
 void RecieveTitleDataFromPlayfabSystem(CoreEntity backend);
 

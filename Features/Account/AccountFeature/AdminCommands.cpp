@@ -26,8 +26,8 @@ static void SetExperience(int level, int pointsInLevel)
     PlayfabService::ApplyStatisticsFromPlayfab(PlayfabService::Forced, {{"CurrentLevel", level}, {"XP", pointsInLevel}});
 }
 
-/// Maps preferences to functions that set the same value in a component. When an administrator edits one of these preferences, the
-/// component must change too. Otherwise, the component would overwrite the preference.
+/// Preferences that store a component's value, and functions that set the component. An administrator's edit must change both, because the
+/// component would otherwise overwrite the preference.
 static constexpr std::pair<const char*, void (*)(int)> runningValues[] = {
     {"Credit", SetNumber<Credit>},
     {"Gem", SetNumber<Gem>},
@@ -76,8 +76,7 @@ AdminCommands::IsReadable AdminCommands::EditPrefs(const QString& value)
     return true;
 }
 
-/// Deletes all preferences except those in the account's "Receipts". Many of them record received rewards, so that the player doesn't get
-/// a reward twice.
+/// Deletes all preferences except those in the account's "Receipts". Without the receipts, the player could get some rewards twice.
 static void DeletePreferencesExceptReceipts()
 {
     const auto receipts = BackendUserDataService::Stored("Receipts");

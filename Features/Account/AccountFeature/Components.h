@@ -11,8 +11,8 @@ struct Ban {
     QString Reason;
 };
 
-/// The earliest time at which a mute can be over, as a Unix timestamp (see `ForceMute::FreedomTime`). Stored if the mute is over by the
-/// device's clock, and checked when the server's time is known.
+/// A Unix timestamp for checking a mute that is over according to the device's clock. If the server's time turns out to be earlier, the
+/// player is muted again (see `ForceMute::FreedomTime`).
 struct FreedomTime {
     using Kind = Core<Unique>;
     int value = 0;

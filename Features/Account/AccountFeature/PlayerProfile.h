@@ -15,9 +15,10 @@ QHash<QString, int> Statistics();
 /// Returns the ids of the player's avatar, title and border in the format in which accounts store them: "avatar|title|border".
 QString AvatarUrl();
 
-/// Returns the profile's values of this kind. `known` contains the values stored by `SyncState`, or nothing. Uses the stored end of the
-/// Plus membership ("PlusDate") if the profile has none. Uses the stored purchase total ("ShopPurchase") if it is higher, because the
-/// profile's total may not be updated yet.
+/// Returns the profile's values of this kind. Two of them can come from `known` (the values stored by `SyncState`, if any):
+///
+/// - The end of the Plus membership ("PlusDate"), if the profile has none.
+/// - The purchase total ("ShopPurchase"), if the stored total is higher. The profile's total may not be updated yet.
 Json ValuesToSync(SyncState::Kind kind, const Json& known);
 /// Sets the player's name. Also sets the avatar and border, if the player owns them.
 void ApplyLooks(const Json& looks);

@@ -6,7 +6,7 @@
 /// Applies data from the back ends to the profile on this device.
 namespace PlayfabService {
 
-/// The values of `isForced`. If unforced, balances and match counters can only increase. Ratings and the level are set in both cases.
+/// The values of `isForced`. With `Unforced`, balances and match counters can only increase. Ratings and the level are set in both cases.
 inline constexpr bool Forced = true;
 inline constexpr bool Unforced = false;
 void ApplyStatisticsFromPlayfab(bool isForced, const QHash<QString, int>& valueList);

@@ -95,8 +95,8 @@ static IsReadable AllowTapsell(const QString&)
     return true;
 }
 
-/// Announces a message such as "12-text|v2.4.1" if its serial number (12) is new. This message is only for version 2.4.1. "v0" stands for
-/// all versions.
+/// Announces a message such as "12-text|v2.4.1" if its serial number (12) is new and version 2.4.1 is installed. "v0" stands for all
+/// versions.
 static IsReadable AnnounceMessage(const QString& value)
 {
     Fields fields(value, '|');

@@ -169,9 +169,9 @@ static IsReadable SetNumber(const QString& value)
     return number.has_value();
 }
 
-/// Activates or deactivates a bonus if `isPaid` differs from its saved state, the preference `Bonus::Key`. Restores the preference if a
-/// paid bonus has lost it. Don't compare `isPaid` with the component `Bonus`: during a match, a bonus can be active although its
-/// preference has been deleted.
+/// Activates a paid bonus and saves it in the preference `Bonus::Key`, or deactivates an unpaid one. Does nothing if the preference
+/// already matches `isPaid`. Don't check the component `Bonus` instead: during a match, a bonus can be active although its preference has
+/// been deleted.
 template <class Bonus>
 static void SetBonus(bool isPaid)
 {
@@ -220,8 +220,8 @@ static void Wear(int id)
         core.Replace<Worn>(id);
 }
 
-/// Applies the player's card back and title. `PlayerProfile::ApplyLooks` normally applies the avatar. If the avatar is a prize from the
-/// first season, this function applies it, or an ordinary avatar if the player's rating was too low for the prize.
+/// Applies the player's card back and title. The avatar is only applied here if it is a prize from the first season. If the player's
+/// rating was too low for the prize, they get an ordinary avatar. `PlayerProfile::ApplyLooks` applies other avatars.
 static IsReadable WearDefaults(const QString& value)
 {
     Fields fields(value);

@@ -10,8 +10,8 @@ class PlayfabMessageView : public SceneObject {
     Q_PROPERTY(QString clientMessage MEMBER _clientMessage NOTIFY changed)
 
 public:
-    // Called when the message's window opens. Only then is the message marked as read. If the player is banned or closes the application
-    // before that, the message can still be shown after a later start.
+    // Called when the message's window opens, to mark the message as read. If the player is banned or closes the application before that,
+    // the message can still be shown in a later session.
 
     Q_INVOKABLE void OnServerMessageShown();
     Q_INVOKABLE void OnClientMessageShown();

@@ -122,9 +122,9 @@ void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone,
 
 // The name, avatar, title and border (`Kind::Looks`)
 
-/// Returns the initial revision for a name from a back end, because the back ends can't store one. In a merge, the higher revision has
-/// priority (see `SyncState.h`). Former names get the lowest revisions, so that they don't replace the present name. Otherwise, PlayFab
-/// has priority over Nakama, because PlayFab normally has to accept a name first.
+/// Returns the initial revision for a name from a back end, because back ends can't store revisions of names. In a merge, the higher
+/// revision has priority (see `SyncState.h`). Present names get higher revisions than former ones. Among present names, PlayFab's gets a
+/// higher one than Nakama's, because PlayFab normally has to accept a name first.
 int RevisionByPriority(const QString& name, MyCurrentBackend backend)
 {
     const auto isFormer = AccountNames::FormerNames().contains(name);
@@ -258,9 +258,9 @@ Routine FetchAndMerge(Kind kind, MyCurrentBackend backend, OnDone onDone, OnErro
     CallIfSet(onDone);
 }
 
-/// Waits until the preferences are saved. They contain a record of the writes to the back ends, which should be on disk before the next
-/// write starts. Later runs of the application need this record for a correct merge. The timeout is eight seconds, or one second if saving
-/// has failed, for example because the disk is full.
+/// Waits until the preferences are saved, so that the record of a write to a back end is on disk before the write starts. Later runs of
+/// the application need the record to merge the back end's values correctly. The timeout is eight seconds, or one second if saving failed,
+/// for example because the disk was full.
 Routine WaitUntilPreferencesAreSaved()
 {
     const auto start = Clock::Now();
@@ -272,7 +272,7 @@ Routine WaitUntilPreferencesAreSaved()
     }
 }
 
-/// Creates the event, but only for statistics that are sent to the current back end. The player isn't shown the progress of other uploads.
+/// Creates an event that shows the progress of an upload to the player. Only uploads of statistics to the current back end are shown.
 template <class Event>
 void AnnounceIfVisible(Kind kind, MyCurrentBackend backend)
 {
@@ -422,12 +422,11 @@ void WriteThrough(Kind kind, const Json& values, OnDone onDone, std::function<vo
     }
 }
 
-/// Returns whether an upload must wait. This only affects the player's name, avatar, title and border (`Kind::Looks`).
+/// Returns whether an upload must wait. This only affects the player's name, avatar, title and border (`Kind::Looks`):
 ///
-/// Before the first upload, the back end's avatar and border are merged into the profile, but only if the player owns them. The user data
-/// shows what the player owns, so it must be applied first.
-///
-/// While PlayFab is up, a name is only sent to Nakama after PlayFab has accepted it, because PlayFab may reject a name.
+/// - The back end's user data must be applied first, because it shows what the player owns. Before the first upload, the back end's avatar
+/// and border are merged into the profile, but only if the player owns them.
+/// - While PlayFab is up, a name is only sent to Nakama after PlayFab has accepted it.
 static bool MustPostpone(Kind kind, MyCurrentBackend backend)
 {
     if (kind != Kind::Looks)

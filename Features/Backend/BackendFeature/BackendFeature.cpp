@@ -102,8 +102,8 @@ static void SendTimeOnlineSystem()
         [] { BackendUserDataService::UpdateUserData({{SyncState::TimeOnlineKey, VlDateTime::Now().ToNewString()}}); });
 }
 
-/// Stores the player's id and the title data on the `Backend` entity, so that other features needn't know which back end they came from.
-/// Also starts the synchronisation of the player's data.
+/// Stores the player's id and the title data (settings for all players) on the `Backend` entity, so that other features needn't know the
+/// current back end. Also starts synchronising the player's data.
 struct BackendFeature : Feature {
     BackendFeature() : Feature("BackendFeature")
     {

@@ -14,8 +14,8 @@ using Error = std::function<void(const QString&)>;
 /// Changes the statistics without waiting for the back ends, which are updated in the background.
 void SendStatistic(const Statistics& updates);
 
-/// Returns the value that is stored on this device for this statistic. Doesn't work for "CurrentLevel" and "XP", which are stored as a
-/// single number, or for "WeeklyMMR_V3", whose stored number also contains the week.
+/// Returns the value of a statistic that is stored on this device. Doesn't work for "CurrentLevel", "XP" or "WeeklyMMR_V3", which are
+/// stored in a different form (see `SyncHooks::ToMergeable`).
 int Stored(const QString& name);
 
 // Functions with callbacks are asynchronous, and call exactly one of their callbacks. Callbacks may be empty.

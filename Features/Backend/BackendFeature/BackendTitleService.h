@@ -12,7 +12,6 @@ namespace BackendTitleService {
 
 using Data = QHash<QString, QString>;
 
-/// Returns the stored value of a setting, or nothing if there is none.
 std::optional<QString> Setting(const QString& key);
 
 /// Requests title data from the current back end. An empty list requests all keys. The result may have more keys than requested.

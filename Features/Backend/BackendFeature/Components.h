@@ -33,8 +33,8 @@ struct TitleData {
     QHash<QString, QString> value;
 };
 
-/// User data by key. On the `Backend` entity, values for other features to read, except those that the profile already has. On the
-/// `Playfab` and `NakamaEntity` entities, all values that the back end last reported.
+/// The player's user data, by key. The `Playfab` and `NakamaEntity` entities have all values that the back end last reported. The
+/// `Backend` entity has values for other features, but only those that differ from the profile.
 struct UserData {
     using Kind = Core<AnyEvent>;
     QHash<QString, QString> value;
@@ -47,8 +47,8 @@ struct PlayerStatistics {
     QHash<QString, int> value;
 };
 
-/// On the `Backend` entity: the player's items, and the back end that listed them. Items from the alternative back end (see
-/// `PlayfabAlternativeService`) are marked as PlayFab's.
+/// The player's items, and the back end that they came from. Set on the `Backend` entity. The alternative back end (see
+/// `PlayfabAlternativeService`) also counts as `Playfab`.
 struct BackendUserInventory {
     using Kind = Core<AnyEvent>;
     MyCurrentBackend Backend = MyCurrentBackend::Playfab;

@@ -13,7 +13,6 @@ using Data = QHash<QString, QString>;
 
 Task<PlayFab::GetAccountInfoResult, PlayFabError> AskForAccount(const QString& id);
 Task<PlayFab::GetPlayerProfileResult, PlayFabError> AskForProfile(const QString& id);
-/// Returns the player's public user data.
 Task<Data, QString> AskForUserData(const QString& id);
 /// Returns a player's leaderboard entry. On Nakama, the entry contains only the statistic's value.
 Task<PlayFab::PlayerLeaderboardEntry, QString> AskForStatistic(const QString& id, const QString& statistic);

@@ -9,14 +9,14 @@
 ///
 ///     static const SyncHooks::Registration playerSyncHooks({.ProfileValues = …, .HasUnsettledChanges = …, …});
 struct SyncHooks {
-    /// Returns the profile's values of this kind. `known` contains the values that `SyncState` has stored, or nothing. The function may
-    /// return a value from `known` if the profile's own value is missing or out of date.
+    /// Returns the profile's values of this kind. If a value is missing or out of date in the profile, it can come from `known`, which
+    /// contains the values stored by `SyncState` or is empty.
     Json (*ProfileValues)(SyncState::Kind kind, const Json& known);
     /// Returns whether a request such as adding coins or unlocking an item hasn't been applied to the profile yet.
     bool (*HasUnsettledChanges)();
 
-    /// Raises the profile's purchase total to the total in the merged statistics, but only after both back ends have reported their user
-    /// data. Called after values have been merged. Doesn't apply other user data, because the features read it from the `Backend` entity.
+    /// Raises the profile's purchase total to the one in the merged statistics. Called after a merge, but does nothing until both back
+    /// ends have reported their user data. Features read other user data from the `Backend` entity.
     void (*ApplyUserData)();
     /// Applies the merged statistics to the profile. Match counters can only decrease if `isForced` is true.
     void (*ApplyStatistics)(bool isForced);

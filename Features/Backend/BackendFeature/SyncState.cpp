@@ -26,11 +26,12 @@ struct RemoteRecord {
 
 struct KindState {
     Json Local;
-    /// The last values from earlier installations, or initial values from `StartFromProfile` if none are known. A merge can compare them
-    /// with `Local` to find the changes made on this device. `BaseCoveringLocalSpending` may have raised amounts such as coins.
+    /// The last values from earlier installations of the application, or initial values from `StartFromProfile` if none are known. A merge
+    /// can compare them with `Local` to find the changes made on this device. Amounts such as coins may be raised (see
+    /// `BaseCoveringLocalSpending`).
     Json Base;
-    /// The earlier runs of the application that changed values, followed by this run. The list starts after the last earlier run in which
-    /// both back ends reported their values. Each item has a `runId`, and the local values at the start of the run as `localAtStart`.
+    /// The earlier runs of the application that changed values, followed by this run. After a run in which both back ends reported their
+    /// values, the next run starts a new list. Each item has a `runId`, and the local values at the start of the run as `localAtStart`.
     QList<Json> RunsSinceSync;
     std::array<RemoteRecord, 2> Remotes;
     /// The values that the profile has instead of lost preferences. The lost values are still in `Local`, and the next merge restores them
@@ -87,7 +88,8 @@ Json SyncedOnly(Json values)
 
 constexpr const char* preferenceKeys[] = {"RememberedUserData", "RememberedStatistics", "RememberedLooks"};
 
-// The JSON keys of an item in `RunsSinceSync`. Old versions didn't store such items, so all their runs share the id `runsOfOldVersions`.
+// JSON keys for the id of an application run, and for the local values at its start. All runs of old versions share the id
+// `runsOfOldVersions`.
 constexpr auto runId = "Run", localAtStart = "Had", runsOfOldVersions = "0";
 
 KindState Load(Kind kind)
@@ -148,8 +150,8 @@ void Save(Kind kind)
     nakama.CachedMissingValues.reset();
     const auto isSyncedWithBoth = playFab.HasReportedInThisRun && nakama.HasReportedInThisRun;
     const auto runsSinceSync = isSyncedWithBoth ? QList<Json>() : state.RunsSinceSync;
-    // Once a back end has received the changes of the runs in `runsSinceSync`, it also receives the ids of these runs. If old preferences
-    // are later restored from a backup, the ids show which of these changes the back end already has.
+    // Store the ids of the application runs in `runsSinceSync`. Each back end receives the ids after the changes made in these runs. If a
+    // backup later restores old preferences, the ids show which changes the back end already has.
     const auto hasChangedSinceSync = !runsSinceSync.isEmpty() && state.Local != runsSinceSync.first()[localAtStart];
     if (hasChangedSinceSync)
         AddRunsWithChanges(runsSinceSync);
@@ -175,8 +177,8 @@ qint64 RevisionOf(const Json& snapshot)
     return snapshot[RevisionKey].IsNull() ? missingRevision : snapshot[RevisionKey].Long();
 }
 
-/// Returns the last three digits for new revisions. They differ from those of the revision with which the application started. Otherwise,
-/// after old preferences are restored from a backup, a new revision could equal one that the back ends already have for other changes.
+/// Returns the last three digits for new revisions. They differ from those of the revision at startup. Otherwise, two different changes
+/// could get the same revision if a backup restores old preferences.
 int SuffixUnlikeLastRun(const QList<Json>& runs)
 {
     const auto lastSuffix = runs.isEmpty() ? 0 : RevisionOf(runs.last()[localAtStart]) % runSuffixCount;
@@ -184,8 +186,8 @@ int SuffixUnlikeLastRun(const QList<Json>& runs)
     return suffix < lastSuffix ? suffix : suffix + 1;
 }
 
-/// Returns the snapshot with the next revision: 57123 for the 57th change if `SuffixUnlikeLastRun` returns 123. `Looks`, such as the
-/// player's name, keep their revision, because the back ends can't store one.
+/// Returns the snapshot with the next revision. For example, 57123 consists of the change number 57 and the suffix 123. `Looks` keep their
+/// revision, because the back ends can't store revisions for them.
 Json WithNextRevision(Kind kind, Json snapshot)
 {
     const auto canBackendsStoreRevision = kind != Kind::Looks;
@@ -209,8 +211,8 @@ Json ProfileChanges(Kind kind)
     return changes;
 }
 
-/// Initialises `Local` with the profile's values. In a new installation, `Base` gets the same values. After an update from a version
-/// without synchronisation, `Base` gets only a revision, because it isn't known which values the back ends already have.
+/// Initialises `Local` from the profile, and `Base` with the values before any changes on this device. In a new installation, both have
+/// the same values. After an update from a version without synchronisation, the earlier values are unknown, so `Base` has only a revision.
 void StartFromProfile(Kind kind)
 {
     auto& state = StateOf(kind);
@@ -287,7 +289,7 @@ Json Merge(Json local, const Json& base, const Json& remoteChanges)
     return local;
 }
 
-/// Returns the new `Base`: the remote values, but with amounts such as coins raised to at least what the player has spent on this device.
+/// Returns the remote values as the new `Base`. Amounts such as coins are raised if the player has already spent more on this device.
 ///
 /// Example: the player had 500 coins and has spent 400. If the back end reports 300, the player has no coins left. A base of 300 would
 /// mean that only 300 coins were spent, so the new base is 400. If the other back end then reports 2000, the player has 2000 - 400 = 1600
@@ -346,8 +348,8 @@ MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& commonBase)
     return state.Local == oldLocal ? MergeResult::Unchanged : MergeResult::Changed;
 }
 
-/// Returns `Base` for a merge with this back end. `BaseCoveringLocalSpending` may have raised amounts in `Base` for merges with the other
-/// back end. While this back end's last known values still have the revision of `Base`, returns them instead of a raised `Base`.
+/// Returns `Base` for a merge with this back end. If `Base` was made from this back end's last known values, returns these values instead,
+/// because `BaseCoveringLocalSpending` may have raised amounts in `Base` for merges with the other back end.
 Json BaseFromEarlierInstallations(Kind kind, MyCurrentBackend backend)
 {
     const auto& state = StateOf(kind);
@@ -357,8 +359,8 @@ Json BaseFromEarlierInstallations(Kind kind, MyCurrentBackend backend)
     return isBaseFromBackend && isBaseRaised ? remote : state.Base;
 }
 
-/// Returns snapshots of the player's values that this device and the back end may have had in common. Some can be newer than the back
-/// end's current values, so the caller must ignore those with a revision above `remoteRevision`, the back end's current revision.
+/// Returns the candidates for `FindCommonBase`: snapshots of the player's values that the back end may have stored. The caller must ignore
+/// those with a revision above `remoteRevision`, the back end's current revision.
 QList<Json> UploadedSnapshots(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
     const auto& runs = StateOf(kind).RunsSinceSync;
@@ -438,8 +440,8 @@ void AbandonWritesOfEarlierRuns(RemoteRecord& record)
     record.AbandonedRevisions = record.AbandonedRevisions.last(std::min<qsizetype>(record.AbandonedRevisions.size(), maxRevisions));
 }
 
-/// Combines the two oldest application runs, to limit the length of the list. The result keeps the second run's id: a back end with all
-/// changes of the second run also has those of the first.
+/// To shorten the list, combines the two oldest application runs into one, with the first run's start values and the second run's id. A
+/// back end with the second run's changes also has the first run's changes.
 void CombineFirstTwoRuns(QList<Json>& runs)
 {
     const auto first = runs.takeFirst();
@@ -452,7 +454,7 @@ void AddThisRun(Kind kind)
     const auto& local = StateOf(kind).Local;
     auto& runs = StateOf(kind).RunsSinceSync;
     // If the last run couldn't save its changes, for example because the disk was full, a back end may have newer values than this device.
-    // These values include all earlier changes from this device. Clearing the list prevents a merge from adding those changes again.
+    // Clear the list, so that a merge doesn't add changes that the back end already has.
     const auto mayOnlyBackendsHaveLastChanges = Preferences::HaveLostChanges();
     if (mayOnlyBackendsHaveLastChanges)
         runs.clear();

@@ -39,12 +39,12 @@ inline const QStringList AdminCommandKeys{"EditPrefs", "ResetPrefs", "DeletePref
 inline constexpr auto TimeOnlineKey = "LastTimeOnline";
 
 inline constexpr auto RevisionKey = "Revision";
-/// The user data key for the ids of the application runs whose changes the back end has received. The latest changes of a run may still be
-/// missing.
+/// The user data key for a list of application runs, by id. The back end has received the changes made during these runs, except perhaps
+/// the latest ones.
 inline constexpr auto RunsKey = "Runs";
 
-/// Returns whether the value is synchronised. False for administrators' commands, `TimeOnlineKey`, `RunsKey` and "MutedMark". Nakama adds
-/// up the "MutedMark" values that it receives, so a value that is sent again would be counted twice.
+/// Returns whether the value with this name is synchronised. False for the names of administrators' commands, `TimeOnlineKey`, `RunsKey`
+/// and "MutedMark". Nakama adds up the "MutedMark" values that it receives, so a repeated value would be counted twice.
 bool IsSynced(const QString& name);
 
 Json LocalValues(Kind kind);
@@ -72,11 +72,11 @@ bool NeedsRunsToMerge(Kind kind);
 /// Returns the changes to send to the back end to make its values match this device's. Null removes a value. The result is empty if the
 /// back end has never reported its values. It is cached, so this function can be called in every frame.
 const Json& MissingValues(Kind kind, MyCurrentBackend backend);
-/// Returns the missing values together with `offered`, the new values to send. Both must be sent together, because a back end is assumed
-/// to have all changes up to the revision that it stores.
+/// Returns `offered`, the new values to send, together with the result of `MissingValues`. Don't send the new values alone: their revision
+/// implies that the back end also has all earlier changes.
 Json MissingValuesWith(Kind kind, MyCurrentBackend backend, const Json& offered);
-/// Returns the value to send for `RunsKey`, or an empty string if the back end already has it. Send it only when the back end has all
-/// other user data and all statistics.
+/// Returns the ids of application runs to send as `RunsKey`, or an empty string if the back end already has them. Send them only when the
+/// back end has all other user data and all statistics.
 QString MissingRuns(MyCurrentBackend backend);
 /// Returns the values that the back end last reported or confirmed.
 Json RemoteValues(Kind kind, MyCurrentBackend backend);

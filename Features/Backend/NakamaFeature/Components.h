@@ -7,8 +7,7 @@ struct RequestNakamaAuthenticate {
     using Kind = Core<>;
 };
 
-/// Marks the entity that holds the data of the Nakama login. The first successful login creates the entity. It also gets Nakama's
-/// `TitleData` and `UserData`.
+/// Marks the entity that holds the Nakama login, and Nakama's `TitleData` and `UserData`. The first successful login creates this entity.
 struct NakamaEntity {
     using Kind = Core<Unique>;
 };

@@ -108,9 +108,9 @@ static void MarkAccountWithoutPlayFabWhenUserDataSystem(CoreEntity nakama)
     });
 }
 
-/// Carries out an administrator's command such as "Gem_500|Credit_2000", which sets the player's scores on the leaderboards "Gem" and
-/// "Credit". Failed changes stay in the command, and are retried after the next download of the user data. Changes without a valid number
-/// are dropped.
+/// Carries out "ForceStat", an administrator's command in the player's user data. For example, "Gem_500|Credit_2000" sets the scores on
+/// the leaderboards "Gem" and "Credit". Failed changes stay in the user data, and are retried after its next download. Changes without a
+/// valid number are dropped.
 static Routine CarryOutForceStat()
 {
     constexpr auto command = "ForceStat", collection = "UserData";

@@ -13,8 +13,8 @@ class PlayfabAlternativeService : public SceneObject, public Singleton<PlayfabAl
     QML_ELEMENT
 
 public:
-    /// Returns the player's id at the alternative back end. If the device has no id yet, creates and stores one with a number from this
-    /// back end, or returns an empty string if that number is missing.
+    /// Returns the player's id at the alternative back end. If this device has none, creates one from a number in the title data and
+    /// stores it. If that number is missing, returns an empty string.
     QString KeptOrNewId() const;
 
     bool AlternativeLoaded = false;

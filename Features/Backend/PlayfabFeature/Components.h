@@ -20,7 +20,7 @@ struct PlayfabAuthenticate {
     using Kind = Core<AnyEvent>;
 };
 
-/// The player's PlayFab id, or their id at the alternative back end. Set on the `Playfab` entity.
+/// The player's id on PlayFab or on the alternative back end. Set on the `Playfab` entity.
 struct PlayfabId {
     using Kind = Core<AnyEvent>;
     QString value;
@@ -45,7 +45,7 @@ struct RequestPlayfabDeviceAuthenticate {
 
 // Profile downloads and uploads
 
-/// Set while received user data are waiting to be applied by `AccountFeature`.
+/// Set after user data arrives, until `AccountFeature` applies it.
 struct RecievePlayfabUserData {
     using Kind = Core<Unique>;
 };

@@ -21,7 +21,7 @@ public:
     /// Returns the local player's data, regardless of the requested player.
     void GetUserData(const PlayFab::GetUserDataRequest&, Callback<PlayFab::GetUserDataResult> onResult, OnError onError);
     void UpdateUserData(const PlayFab::UpdateUserDataRequest& request, Callback<PlayFab::UpdateUserDataResult> onResult, OnError onError);
-    /// Reads the current ratings from their leaderboards, and the other statistics from the player's storage.
+    /// Reads the ratings (`Translation::SummedStatistics`) from Nakama's leaderboards, and the other statistics from its storage.
     void GetPlayerStatistics(
         const PlayFab::GetPlayerStatisticsRequest&, Callback<PlayFab::GetPlayerStatisticsResult> onResult, OnError onError);
 

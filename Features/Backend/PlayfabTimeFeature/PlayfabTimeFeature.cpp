@@ -19,8 +19,8 @@ static void RequestServerTime()
 
 static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
 {
-    // Make other features wait for the server's time, unless it is already known. The clock may have been set to the device's time after a
-    // failed login.
+    // If the server's time isn't known yet, make other features wait for it. An earlier failed login may have let them use the device's
+    // time.
     const auto hasServerTime = core.Has<PlayfabTime>();
     core.Set<ClockIsSet>(hasServerTime);
     core.Destroy<PlayfabTimeRequestTries>();

@@ -2,8 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// Plays for the computer. In Charbarg, it lists and rates the possible moves. In Ridad and Cassino, other features choose the move. This
-/// feature then plays the move, with human-like pauses.
+/// Plays the computer's moves, with human-like pauses. In Charbarg, this feature also chooses the moves. In Ridad and Cassino, other
+/// features choose them.
 struct BotArtificialIntelligenceFeature : Feature {
     BotArtificialIntelligenceFeature();
 };

@@ -15,7 +15,7 @@ struct BotMove {
     GameEntity DropCard;
     /// The captured table cards, followed by the dropped card. Empty if the move captures nothing.
     std::vector<GameEntity> CollectedCardsList;
-    /// The cards on the table after the move.
+    /// Also contains the dropped card if the move captures nothing.
     std::vector<GameEntity> RemainOnTableCardsList;
 };
 
@@ -41,8 +41,8 @@ GameEntity ComputersSeat();
 /// Returns all cards in the opponent's hand. The computer is allowed to see them. Call this only during the computer's turn.
 std::vector<GameEntity> RivalHand();
 
-/// Values of capturing another card of a suit, as `values[own][rivals]`. The indexes are the numbers of cards of this suit that the
-/// computer and its opponent have captured in this round.
+/// How much another card of a suit is worth to the computer, as `values[own][rivals]`. The indexes are the numbers of cards of this suit
+/// that the computer and its opponent have captured in this round.
 template <class Value>
 using TableByOwnAndRivalsCount = std::array<std::array<Value, 8>, 8>;
 

@@ -49,7 +49,7 @@ void AddPositiveActionValuesToBotActionsSystem(GameEntity move)
     move.Replace<ActionValue>(value);
 }
 
-/// Adds the value of a sweep. A capture with a Jack only counts as a sweep if it takes nothing but another Jack.
+/// Raises the value of a sweep, a move that captures all table cards. With a Jack, only the capture of a single Jack counts as a sweep.
 void AddSoorPositiveActionValueToBotActionDataSystem(GameEntity move)
 {
     const auto clearsTable = CardsToLeave(move).empty();
@@ -138,8 +138,8 @@ static std::vector<ValuedCapture> ValuedCaptures()
 }
 
 /// Lowers the values of similar captures, so that the computer may prefer another card. Captures are similar if they play the same card
-/// and have the same value. Each value is divided by the number of similar captures, once for each of them. For example, three values of
-/// 27 become 1 (27 / 3 / 3 / 3).
+/// and have the same value. The values of n similar captures are divided by n, n times. For example, three values of 27 become 27 / 3 / 3
+/// / 3 = 1.
 void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntity>& moves)
 {
     auto captures = ValuedCaptures();

@@ -51,7 +51,7 @@ void AddTimerToBotActionDataSystem(GameEntity move)
     move.Replace<DecreasingTimer>(isRoundStart ? secondsAtRoundStart : secondsBeforeStep);
 }
 
-/// Returns whether a second step follows, in which the computer selects the cards to capture, if any. In Charbarg and Ridad, a Jack
+/// Returns whether a second step follows after the drop, in which the computer can select cards to capture. In Charbarg and Ridad, a Jack
 /// captures cards without this step.
 static bool IsCollectStepLeft(GameEntity move, GameEntity dropped)
 {

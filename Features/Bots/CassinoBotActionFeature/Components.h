@@ -12,7 +12,7 @@ struct WrongCassinoAction {
     using Kind = Game<>;
 };
 
-/// The value of one more spade for the computer.
+/// How much a captured spade raises the computer's rating of a move.
 struct SpadeValue {
     using Kind = Core<Unique>;
     int value = 0;

@@ -7,8 +7,8 @@
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/MatchmakingRules.h"
 
-/// Returns a random number of seconds to wait for an opponent. `DrawDelay` may reduce this time. It is usually shorter at busy hours, when
-/// human opponents are also found sooner.
+/// Returns a random time to wait for an opponent, in seconds, which `DrawDelay` may then reduce. The time is usually shorter at busy
+/// hours, when human opponents are also found sooner.
 static float DrawHumanlikeDelay(int hour)
 {
     struct PartOfDay {

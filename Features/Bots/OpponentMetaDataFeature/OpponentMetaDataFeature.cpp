@@ -93,7 +93,7 @@ static void CreateOpponentMetaDataWithOfflineMatchSystem()
     SetOpponent(robot);
 }
 
-/// Makes the computer appear as a person of about the player's level and league, because it replaces a real opponent.
+/// Makes the computer look like a human player with a similar level and league, because it replaces a real opponent.
 static void CreateOpponentMetaDataWithOnlineBotMatchSystem()
 {
     const auto* rating = core.Find<MMRS5>();

@@ -14,9 +14,8 @@ PublicChatRoomView {
     }
 
     BazarView { id: bazar; value: BazarView.ChatRoom }
-    // Updates the list of messages, which `ChatRowList` displays below. This item is invisible while the page fades
-    // out, so that the list isn't updated then. Closing the page deletes the messages, so they would otherwise
-    // disappear before the page does.
+    // Provides the messages for `ChatRowList`. Closing the page deletes the messages. While the page fades out, this
+    // item is invisible, which stops its updates and keeps the messages on the page.
     PublicChatRowsView { id: rowsView; visible: page.isUp || !page.visible }
     ChatroomLicenseView { id: license }
 

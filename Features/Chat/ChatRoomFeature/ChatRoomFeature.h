@@ -12,8 +12,8 @@ struct RoomSettingsMiniFeature : Feature {
     RoomSettingsMiniFeature();
 };
 
-/// Joins the room if the player may enter it, opens its page when the player presses the room's button, and leaves the room if the player
-/// is banned.
+/// Joins the public chat room if the player may enter it, opens the room's page when the player presses its button, and leaves the room if
+/// the player is banned.
 struct JoinRoomMiniFeature : Feature {
     JoinRoomMiniFeature();
 };
@@ -25,8 +25,8 @@ struct JoinRoomMiniFeature : Feature {
 /// - `BanUnchecked`: entering the room while logged in only to the alternative back end, which doesn't store bans.
 /// - `PaidMessage`: sending a message that costs gems.
 ///
-/// If the room is closed, the Persian message to the player ends with this number, for the support team. The number is one higher if the
-/// room's settings are missing.
+/// If the room is closed, the Persian message to the player ends with the enum value, as a code for the support team. The code is one
+/// higher if the room's settings are missing.
 enum class RoomVisit { AfterBan = 1, WithoutBan = 3, BanUnchecked = 5, PaidMessage = 7 };
 
 /// Returns whether the room is open. If not, shows a message to the player.

@@ -13,12 +13,11 @@ Item {
     property bool offersInvitations: false
     /// The scroll position, from 0 at the newest row to 1 at the oldest.
     readonly property real scrolled: list.contentHeight > list.height ? 1 - (list.contentY - list.originY) / (list.contentHeight - list.height) : 0
-    /// The limit of `scrolled` below which the list scrolls to new messages. If `nearest` is lower, `nearest` is used
-    /// instead.
+    /// The list scrolls to new messages if `scrolled` is below this value and below `nearest`.
     property real followedShare: 0.2
-    /// The value of `scrolled` after scrolling up by a tenth of the list's height. It limits `followedShare`, which can
-    /// be several pages in long conversations. Keep the distance shorter than two rows, because the list only estimates
-    /// the heights of rows out of sight.
+    /// A tenth of the list's height, as a value of `scrolled`. In long conversations, `followedShare` alone would allow
+    /// a distance of several pages. Keep `nearest` shorter than two rows, because the list only estimates the heights
+    /// of rows out of sight.
     readonly property real nearest: list.height / 10 / Math.max(1, list.contentHeight - list.height)
     readonly property bool isNotOnLastMessage: scrolled > Math.min(0.017, nearest) && !glide.running
     property int jumpToPresentMessageNumber: 0

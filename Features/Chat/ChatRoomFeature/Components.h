@@ -23,7 +23,7 @@ struct ShowPublicChatRoomProfile {
     QString _name;
     int wins = 0;
     /// A checksum of the player's device model. If two accounts have the same checksum, they may belong to the same person. It is 0 if the
-    /// model isn't known, and 666 for administrators. For other players, the user data entry "FakeDeviceID" can replace it.
+    /// model isn't known, and 666 for administrators. "FakeDeviceID" in the user data can replace the checksum, but not these two values.
     int Device = 0;
     /// `AcceptsInvitations` if the player can be invited to a match from the public room. The other constants below are the reasons why
     /// they can't be invited.
@@ -43,8 +43,8 @@ struct ChatLicense {
     using Kind = Core<Unique, AnyEvent>;
     QString UserID;
     bool Accept = false;
-    /// The player's level when the moderator answered, or `Waiting` if the player has asked again. A new request stores `Waiting` only in
-    /// the user data. This field changes when that data is loaded, for example after a restart.
+    /// The player's level when the moderator answered. If the player asks again, this becomes `Waiting`, but only when the user data is
+    /// next loaded, for example after a restart.
     int Level = 0;
 
     static constexpr int Waiting = 1000;
@@ -93,8 +93,8 @@ struct ChatRoomColors {
     /// Indexed by keys such as "m" for administrators. All keys are listed at `NameDecoration::ColorOf`, which uses default colours for
     /// missing keys.
     QHash<QString, QColor> ByKey;
-    /// Colours for players with the badge `SpecialPerson`, indexed by the number of their name style. Numbers below 14 are ignored. Name
-    /// styles are explained at `NameDecoration`.
+    /// Name colours for players with the badge `SpecialPerson`, indexed by the badge's number. Only used for numbers from 14 upwards.
+    /// Numbers from 1 to 13 use `ByKey` instead.
     QHash<int, QColor> SpecialColors;
 };
 
@@ -134,7 +134,7 @@ struct PublicChatMessageReceived : RoomMessage {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };
 
-/// A player's paid message. It pops up for players who joined the public room, even on other pages.
+/// A player's paid message to everyone in the public chat room. It pops up even if the room's page isn't open.
 struct GeneralMessage {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString Text;

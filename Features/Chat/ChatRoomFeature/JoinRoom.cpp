@@ -134,8 +134,8 @@ static void SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem()
         JoinByButton(BackendService::IsLoggedIn()).Detach();
 }
 
-/// Joins the room in the background, to count unread messages and open the page faster. Does nothing until the user data is loaded,
-/// because it may contain a ban. Also runs when the room's page closes, because the player may have left the room. Also runs when the
+/// Joins the public chat room in the background, to count unread messages and open the page faster. Does nothing until the user data is
+/// loaded, because it may contain a ban. Runs again when the room's page closes, because the player may have left the room, and when the
 /// player returns to the menu, because a ban may have expired.
 static void SubscribeToPublicChatRoomIfAllowedSystem()
 {

@@ -39,7 +39,7 @@ struct NameDecoration {
     /// Returns the name colour for a key: "g1", "g10", "g50" and "g100" for gifts, "p1" and "p3" for Plus, "m" for administrators, "cm"
     /// for room moderators, "t" for legends, "s" and "s4" to "s13" for `SpecialPerson`. The title data can replace the default colours.
     static QColor ColorOf(const QString& key);
-    /// Returns the colour of a personal name style, or an invalid colour if the back end provides none.
+    /// Returns the back end's colour for a name style from 14 upwards, or an invalid colour if there is none.
     static QColor PersonalColorOf(int style);
 
     /// Animates the name, and adds a glow and an outline. The outline has the name's current colour.

@@ -135,7 +135,7 @@ void SaveSeeChatRoomMiniGameBotMessagesSystem()
 
 } // namespace
 
-/// Counts the chat bot's games that the player enters and wins, and awards a gem for each win.
+/// Counts how many times the player has played and won each of the chat bot's mini-games, and awards a gem for each win.
 struct ChatRoomMiniGamesFeature : Feature {
     ChatRoomMiniGamesFeature() : Feature("ChatRoomMiniGamesFeature")
     {

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The windows of the chat bot's games. The first one shows how often the player has entered and won each game, and has
-/// a button to start a game. The second one shows the leaderboard.
+/// The windows for the chat bot's mini-games. The first window shows how many times the player has played and won each
+/// game, and has a button to start a game. The second window shows the leaderboard.
 ChatRoomMiniGamesView {
     id: view
 

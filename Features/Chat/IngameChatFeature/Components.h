@@ -76,13 +76,13 @@ struct ForceMute {
     /// `ExpirationTime` was changed, the player is banned again.
     int FreedomTime = 0;
 
-    /// The `FreedomTime` of a permanent ban. Permanent bans are stored without an end, so `Read` sets their `ExpirationTime` to one year
-    /// from now.
+    /// The `FreedomTime` that marks a ban as permanent. Each call of `Read` sets the `ExpirationTime` of a permanent ban to one year from
+    /// now.
     static constexpr int Never = 1915094731;
 
     bool Outlasts(const ForceMute& other) const;
 
-    /// Returns the ban in `record`, or nothing if a temporary ban's reason is missing or its `FreedomTime` is invalid.
+    /// Returns the chat ban in `record`, or nothing if `record` can't be parsed.
     static std::optional<ForceMute> Read(const QString& record);
     QString Write() const;
 };

@@ -21,8 +21,8 @@ struct ModeratorsList {
     QStringList ModeratorsPlayfabIds;
 };
 
-/// A check of a player who has sent a moderator command, such as a mute. If the sender isn't a moderator, their further moderator commands
-/// are ignored for a minute.
+/// A back end lookup to verify that the sender of a moderator command, such as a mute, is a moderator. If they aren't, their further
+/// moderator commands are ignored for a minute.
 struct ModeratorCheck {
     using Kind = Core<>;
     QString SenderId;

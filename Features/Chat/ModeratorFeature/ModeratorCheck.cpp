@@ -5,8 +5,8 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 
-/// The maximum number of players whose moderator commands are being checked or ignored at the same time. Commands from further players are
-/// rejected. This limits how many back end requests other players can cause.
+/// The maximum number of `ModeratorCheck` components. When it is reached, moderator commands that need a new check are ignored. This
+/// limits how many back end requests other players can cause.
 static constexpr std::size_t maxChecks = 10;
 static constexpr float secondsIgnored = 60;
 static constexpr int maxAttempts = 6;

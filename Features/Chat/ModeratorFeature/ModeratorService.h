@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// Provides the moderator tools for the opened profile, and offers the player the role of moderator.
+/// Offers the local player the role of moderator, and provides the moderator tools for the profile that they have opened.
 class ModeratorService : public SceneObject, public Singleton<ModeratorService> {
     Q_OBJECT
     QML_ELEMENT

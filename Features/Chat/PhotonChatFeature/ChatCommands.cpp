@@ -54,8 +54,8 @@ void ApplyFriendRemoval(const ReceivedCommand& command)
         core.Create<Event>(command.Sender);
 }
 
-/// Cancels the match that was arranged with the sender, or the player's invitation to the sender. Once the invitation has been accepted,
-/// either player's client can send this command.
+/// Handles a friend's refusal to play. If a match with this friend is already arranged, cancels the match. If not, cancels the player's
+/// invitation to the friend.
 void ApplyDecline(const ReceivedCommand& command)
 {
     if (FriendsService::IsGoingToPlayWith(command.Sender))

@@ -30,8 +30,8 @@ void RefundAndSaySo()
         {.Seconds = 4});
 }
 
-/// Sends the message once. If it isn't confirmed, the gems are refunded. The message isn't sent again, because the room may have received
-/// it.
+/// Sends a message that was paid for with gems. If the message isn't confirmed, refunds the gems. Doesn't resend the message, because the
+/// room may have received it.
 Routine Deliver(VlmNetworkMessage message, std::function<void()> onDelivered)
 {
     const LoadingHold loading;

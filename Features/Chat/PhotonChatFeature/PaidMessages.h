@@ -3,8 +3,8 @@
 #include <functional>
 #include <QString>
 
-/// Messages to the public room that cost gems. Each message is sent only once. If it isn't confirmed, the gems are refunded, even after
-/// the connection is lost or the application ends.
+/// Messages to the public room that cost gems. Each message is sent only once. If it isn't confirmed, the gems are refunded, at the latest
+/// when the application next starts.
 namespace PaidMessages {
 
 /// Charges the player and sends the message. Calls `onDelivered` when the message is confirmed.

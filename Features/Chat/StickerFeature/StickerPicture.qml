@@ -17,8 +17,8 @@ Item {
     /// The progress of the animation, from 0 to 1 in each cycle.
     property real phase: 0
 
-    /// The motions of the sticker's body and of the part in front of it, indexed by the name of the sticker's image
-    /// file without ".svg".
+    /// The motions of the two images that make up an animated sticker. For example, "giggle-body.svg" shakes and
+    /// "giggle-part.svg" pulses.
     readonly property var motions: ({
         "giggle": ["shake", "pulse"],
         "sob": ["bounce", "fall"],

@@ -115,7 +115,7 @@ void AudioService::MuteMusic(bool enable)
     const auto usualVolume = _isInMatch ? defaultMusic2Volume * ingameVolumeDecreasionCoef : defaultMusic1Volume;
     otherMusic.SetVolume(0);
     currentMusic.SetVolume(enable ? 0 : usualVolume);
-    // The music may not be playing, for example because music was disabled when the match began or when a festival's clip ended.
+    // The music may not be playing, for example because music was disabled when the match began.
     const auto mustRestart = !enable && !currentMusic.IsPlaying();
     if (mustRestart)
         currentMusic.Loop(Sound(_isInMatch ? Clip::GameMusic : Clip::MenuMusic));

@@ -58,7 +58,7 @@ public:
 signals:
     /// Emitted when `TableUi` is updated, unless `levelReached` is emitted instead.
     void progressed();
-    /// Emitted when `ChoseMe` displays a newly reached level.
+    /// Emitted when the table is selected and its tile displays a newly reached level.
     void levelReached();
 
 protected:

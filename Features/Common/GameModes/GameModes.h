@@ -67,8 +67,7 @@ bool IsStrangersTable();
 /// Returns whether wins and losses at this table change the rating.
 bool IsRatedTable();
 
-/// Returns whether the player is in an online match, against a person or the computer: an online table is selected, and the menu isn't
-/// shown.
+/// Returns whether an online table is selected and the menu isn't shown. The opponent may be a person or the computer.
 bool IsInOnlineMatch();
 /// Returns whether this device runs the match, instead of the room server. This is the case in offline matches, and in online matches
 /// against the computer.

@@ -50,8 +50,8 @@ void LanguageChangerMono::ShowTextIn(GameLanguage language)
 
 void LanguageChangerMono::SetFarsiLanguage()
 {
-    // `ConvertToPersian` joins the letters of a word, except for the Farsi yeh. So replace it with the alef maksura, which
-    // `ConvertToPersian` joins and gives the shape of a Farsi yeh.
+    // `ConvertToPersian` leaves a Farsi yeh unjoined, but turns an alef maksura into a joined Farsi yeh. So replace every Farsi yeh with
+    // an alef maksura.
     constexpr QChar yehThatShapingJoins(0x0649);
     constexpr auto restoreFarsiYeh = PersianLanguage::FixSpecificTextMesh;
     auto text = MyPersianString;

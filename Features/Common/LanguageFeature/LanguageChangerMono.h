@@ -44,7 +44,7 @@ public:
     QString MyTurkString;
     bool IsMyPersianRtl = true;
     bool IsMyArabicRtl = true;
-    /// Shows the Persian text if the current language is English. Despite its name, this doesn't affect the other languages.
+    /// In English, shows `MyPersianString` instead of `MyEnglishString`. Despite the property's name, Arabic still shows `MyArabicString`.
     bool IsOnlyPersian = false;
     bool IgnoreRTL = false;
     /// The font size in each language, or 0 to keep the label's size.

@@ -17,7 +17,8 @@ class LanguageService : public SceneObject, public Singleton<LanguageService> {
 
 public:
     // These set a label's text for one language. The label displays the text for the current language. Labels without a
-    // `LanguageChangerMono` are ignored. `SetFarsiString_V2` also replaces the letter yeh (see `FixFromArabicToPersian`).
+    // `LanguageChangerMono` are ignored. `SetFarsiString_V2` also replaces every Arabic or Farsi yeh with an alef maksura (see
+    // `FixFromArabicToPersian`).
     static void SetEnglishString(TextWidget* label, const QString& text);
     static void SetFarsiString(TextWidget* label, const QString& text);
     static void SetFarsiString_V2(TextWidget* label, const QString& text);

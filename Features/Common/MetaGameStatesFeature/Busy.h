@@ -12,7 +12,7 @@ public:
 
     Busy(Reason reason, bool (*isBusy)()) { checks[reason] = isBusy; }
 
-    /// Returns whether the player is busy for this reason, or false if the reason has no registered function.
+    /// Returns whether the reason currently applies, or false if no function is registered for it.
     static bool With(Reason reason) { return checks[reason] && checks[reason](); }
 
 private:

@@ -98,8 +98,8 @@ public:
     /// Darkens the background with the shared overlay of `PanelsManager`, instead of with `BlackImage`. The shared overlay fades in while
     /// the panel opens, and `BlackImage` only afterwards. `BlackImage` must be set anyway, because null disables all dimming.
     bool UsesSharedBlackImage = false;
-    /// Lets the player close the window by tapping outside it (see `Panel.qml`), and makes `Windows::CloseAll` close the panel. The menu
-    /// sets this for pages.
+    /// Makes the panel close when the player taps outside it (see `Panel.qml`) or when `Windows::CloseAll` is called. `MenuClass` sets
+    /// this for panels on the layer `Pages`.
     bool ClickBlackImageToClose = false;
     /// What `Windows::CloseAll` does with the panel, for example when the player leaves the table. A panel with `ClickBlackImageToClose`
     /// always closes. With `Reopens`, the panel closes, and opens again later, when `Windows::IsMenuFree` returns true.
@@ -168,7 +168,7 @@ private:
 
     bool _isUp = false;
     HiddenGraphics _graphics;
-    /// The pending call of `OpenAfterDelay`.
+    /// The call to `OpenPanel` that `OpenAfterDelay` has scheduled.
     Routine Ocr;
     /// The call to `ClosePanel` that `CloseAfterDelay` has scheduled.
     Routine Ccr;

@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Moves its parent item to a fixed place on the screen, once.
+/// Sets the initial position of its parent item on the screen.
 class MyCustomPositioner : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -27,7 +27,7 @@ public:
     /// Moves the shared overlay back to another open panel that needs it, or fades it out if there is none.
     void RemoveDimmingBehind(const MyCustomPanel* panel);
 
-    /// Allows touches on the cards again, at once or after 2 s, unless another open panel still blocks them.
+    /// Unblocks taps on the cards, immediately or after 2 s, unless another open panel still blocks them.
     void TurnOnObjectInteraction(bool withDelay);
 
     QList<MyCustomPanel*> OpenPanels;

@@ -13,7 +13,7 @@ constexpr QChar arabicYehFinal{0xFEF2};
 constexpr QChar farsiYehFinal{0xFBFD};
 constexpr QChar endOfIsolate{0x2069};
 
-/// Longer texts are cut off, because laying them out would delay the frame. Input fields don't accept them either.
+/// Longer texts are truncated, because laying them out would slow down rendering. Input fields don't accept them either.
 constexpr int maxLength = 1000;
 constexpr int maxMarksOnLetter = 2;
 

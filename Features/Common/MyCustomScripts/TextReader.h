@@ -45,8 +45,8 @@ void FixSpecificTextMesh(TextWidget* widget);
 
 namespace KestromUnicodeFixer {
 
-/// Replaces the Arabic yeh with the alef maksura, which `ConvertToPersian` joins with other letters and gives the shape of a Farsi yeh. If
-/// the text contained a Farsi yeh instead, `ConvertToPersian` wouldn't join it.
+/// Replaces the Arabic yeh with the alef maksura, which `ConvertToPersian` turns into a joined Farsi yeh. `ConvertToPersian` wouldn't join
+/// the Farsi yeh itself.
 QString FixFromArabicToPersian(QString text);
 
 } // namespace KestromUnicodeFixer

@@ -26,8 +26,8 @@ public:
     Q_INVOKABLE static void OpenUrgently(const QString& name, double minSecondsClosed = 0);
     /// Closes the window, and cancels requests to open it.
     Q_INVOKABLE static void Close(const QString& name);
-    /// Closes all open pages, and all windows that close on a tap outside them. For other windows, `AfterMenu` determines whether they
-    /// close.
+    /// Closes all open pages, and all windows that close on a tap outside them. Other windows also close, unless their
+    /// `MyCustomPanel::AfterMenu` is `StaysOpen`.
     static void CloseAll();
 
     /// Returns whether the player has finished the introduction. False until the menu has appeared, because the player's progress isn't

@@ -5,7 +5,7 @@
 #include <QQuickWindow>
 #include <QtQml/qqmlregistration.h>
 
-/// Presses widgets for players who use a screen reader.
+/// Simulates taps on widgets for players who use a screen reader.
 class ScreenReader : public QObject {
     Q_OBJECT
     QML_ELEMENT

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// Receives the taps on its parent. It is large enough to be a comfortable touch target, even if the parent is smaller.
-/// Wide parents need slightly less height.
+/// Receives the taps on its parent. Extends beyond a small parent, to be a comfortable touch target. The minimum height
+/// is slightly lower for wide parents.
 MouseArea {
     anchors.centerIn: parent
     width: Math.max(parent.width, Theme.thumb)

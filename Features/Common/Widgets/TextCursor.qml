@@ -6,8 +6,8 @@ import Game
 Rectangle {
     id: cursor
 
-    /// True if the field is empty and the interface's language is written from right to left. Text in the field is
-    /// aligned by its own script instead.
+    /// True if the field is empty and the interface's language is written from right to left. Once the field contains
+    /// text, the text's own direction determines the alignment.
     readonly property bool waitsAtRight: Language.isRightToLeft && parent.length === 0 && parent.preeditText === ""
 
     width: 4

@@ -16,9 +16,9 @@ Item {
 
     signal shopWanted(int tab)
 
-    /// A balance that appears while coins or gems are flying and the menu's header is hidden. While a round is being
-    /// played, it is right under the area for notices, to leave the table free for cards. Otherwise it is at the bottom
-    /// of the screen.
+    /// A balance that is shown during the animation of received coins or gems if the menu's header is hidden. During a
+    /// round, it is right below the area for notices, to leave the table free for cards. At other times, it is at the
+    /// bottom of the screen.
     component SparePill: BalancePill {
         required property var coins
 

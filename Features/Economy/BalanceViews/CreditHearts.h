@@ -4,8 +4,7 @@
 
 #include <QPointer>
 
-/// Shows a picture of coins (not hearts) when the player receives coins as a daily reward. The picture fades in and then flies to the
-/// balance.
+/// Animates the coins that the player receives as a daily reward. An image of coins fades in and then flies to the balance.
 class CreditHearts : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

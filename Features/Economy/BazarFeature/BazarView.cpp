@@ -6,8 +6,8 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Progress/StatisticFeature/Components.h"
 
-/// Returns whether the back end has exempted this account from the interface restrictions of the `BazarMode`. The `BazarMode` can still
-/// hide catalogue items.
+/// Returns whether the back end has turned off the interface restrictions of `BazarMode` for this account. `BazarMode` can still hide
+/// catalogue items.
 static bool HasLeftReducedMode()
 {
     return Preferences::Has(PrefsKeys::SwitchFromBazarKey);

@@ -29,8 +29,8 @@ private:
     void ApplyMode();
 };
 
-/// A "Coming soon" overlay. It is shown while the `BazarMode` excludes online play, unless the back end has exempted the account or the
-/// player has already won more than `WinNumToBreakBazarMode` online matches.
+/// A "Coming soon" overlay, shown while `BazarMode` hides online play. It isn't shown if the back end has turned off the restrictions for
+/// this account, or if the player has already won more than `WinNumToBreakBazarMode` online matches.
 class BazarNotAvailableMono : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -21,8 +21,7 @@ const BundlePackage* CurrentBundle();
 bool IsCurrentBundleUnlocked();
 /// Returns whether the player has ever unlocked the bundle.
 bool IsOwned(const BundlePackage& package);
-/// Returns the end of the bundle's sale, or the start of another bundle's sale if that bundle takes precedence (see
-/// `CreatePackagesSystem`).
+/// Returns when the bundle's sale ends: at its `ExpirationDate`, or earlier if another bundle replaces it.
 VlDateTime EndOfSale(const BundlePackage& package);
 /// Returns the seconds until the player may watch the next video for the bundle, or 0 if they may watch it now. They must wait four hours
 /// between two videos that count towards the same bundle.

@@ -6,7 +6,7 @@
 
 enum class BundleUnlockType { Video, Coin, Gem, RealMoney };
 
-/// A bundle that can be on sale. Each bundle has its own entity.
+/// A bundle of items, coins and gems. Each bundle has its own entity.
 struct BundlePackage {
     using Kind = Core<>;
     int Id = 0;
@@ -20,7 +20,7 @@ struct BundlePackage {
     int GemPrice = 1'000;
     int IRRPrice = 690'000;
     float USDPrice = 2.99f;
-    /// The start and the end of the sale, set from the title data.
+    /// The start and end of the sale, set from the back end's settings (`TitleData`).
     VlDateTime ActivationDate{};
     VlDateTime ExpirationDate{};
 };

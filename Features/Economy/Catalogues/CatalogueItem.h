@@ -26,8 +26,8 @@ struct CatalogueItem {
     AvatarType MyType = AvatarType::Misc;
     StickerPack Pack = StickerPack::Misc;
 
-    /// True if players own the item from the start. Existing players also get a default item that is added later, unless it is a title.
-    /// Also true for items that only Plus members can equip, because members would otherwise have to buy them.
+    /// True if new players own the item. When an update adds a default item, existing players get it too, unless it is a title. Items that
+    /// only Plus members can equip are also default items, so that members don't have to buy them.
     bool Default = false;
     UnlockMethod UnlockMthd = UnlockMethod::Credit;
     /// The rarity of the item. If the item is sold for coins or gems, the rarity determines its price (see `MarketsService.h`).
@@ -39,7 +39,7 @@ struct CatalogueItem {
     int LevelRequirement = 0;
     /// The festival during which the item is sold, or `None` if it doesn't belong to a festival.
     FestivalMode FestivalObjectMode = FestivalMode::None;
-    /// True if the collection lists the item only during its weekly offer, unless the player owns it.
+    /// True if the collection hides the item outside its weekly offer. Players who own the item still see it.
     bool WeeklyOffer = false;
     /// True if the item is a reward in the battle pass and isn't sold.
     bool BattlePass = false;

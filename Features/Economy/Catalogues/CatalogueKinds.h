@@ -17,7 +17,6 @@ struct KindTraits {
         const char* Name = nullptr;
         const char* Parameter = nullptr;
     };
-    /// The name of this kind in analytics, and the event for a purchase.
     const char* AnalyticsName;
     Event PurchaseEvent;
 

@@ -10,8 +10,8 @@ struct CatalogueEntry {
     int Id = 0;
 };
 
-/// Marks an item or a card face piece that the player owns. Items for Plus members (`Catalogue::IsLentToMembers`) are marked for all
-/// players, but equipping them requires a membership.
+/// Marks an owned item, or an owned piece of a card face, such as a background. Items for Plus members (`Catalogue::IsLentToMembers`) are
+/// marked for all players, but equipping them requires a membership.
 struct Unlocked {
     using Kind = Core<AnyEvent>;
 };

@@ -19,7 +19,7 @@ public:
     Q_INVOKABLE static void OnPurchaseYesClicked();
     Q_INVOKABLE static void OnPurchaseNoClicked();
     Q_INVOKABLE static void OnApplyModeClicked();
-    /// Unlocks all card face pieces. Works only in debug mode.
+    /// Unlocks all pieces of card faces, such as backgrounds. Works only in debug mode.
     Q_INVOKABLE static void TestCosmetic();
 
 signals:

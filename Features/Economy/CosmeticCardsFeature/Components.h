@@ -34,7 +34,7 @@ struct CosmeticCardPiece {
     int id = 0;
 };
 
-/// Marks the card face piece that its carousel currently shows. Each type of piece has its own carousel.
+/// Marks the `CosmeticCardPiece` that its carousel currently shows. Each `CosmeticCardType` has its own carousel.
 struct CenteredElement {
     using Kind = Core<AnyEvent>;
 };

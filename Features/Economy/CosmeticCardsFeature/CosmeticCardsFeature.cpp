@@ -89,8 +89,8 @@ void SaveChosenElementsSystem(CoreEntity centred)
     CosmeticCardsService::Choose(piece.Type, piece.id);
 }
 
-/// Moves each carousel to the card face piece that the player has chosen. User data from the back end may have changed this choice. A
-/// carousel that shows a locked piece doesn't move, because the player is previewing that piece.
+/// Moves each carousel to the card background or other piece that the player has chosen. User data from the back end may have changed this
+/// choice. A carousel that shows a locked piece doesn't move, because the player is previewing that piece.
 void CenterChosenElementsSystem()
 {
     const auto centredExceptPreviews = core.All<CenteredElement, Unlocked>();

@@ -23,17 +23,17 @@ namespace CosmeticCardsService {
 inline constexpr CosmeticCardType AllTypes[]
     = {CosmeticCardType::Background, CosmeticCardType::NumberSet, CosmeticCardType::PictureSet, CosmeticCardType::SuitSet};
 
-/// Returns all pieces, sorted by type and then by id.
+/// Returns all pieces of card faces, such as backgrounds, sorted by type and then by id.
 const std::vector<CosmeticCardElementView>& Views();
 /// Returns the card face piece, or the default piece of this type if the id is unknown.
 const CosmeticCardElementView& FindOrDefault(CosmeticCardType type, int id);
 CoreEntity EntityOf(CosmeticCardType type, int id);
 /// Returns whether the opponent's cards have the opponent's design instead of the player's.
 bool ShowsOpponentsDesign();
-/// Returns the name of the type in preferences and user data.
+/// Returns the type's name, as it is stored in preferences and user data.
 QString NameOf(CosmeticCardType type);
 
-/// Returns the preference that stores the id of the chosen piece.
+/// Returns the key of the preference that stores the player's choice of this type, for example the id of their card background.
 QString KeyOfChoice(CosmeticCardType type);
 int ChosenId(CosmeticCardType type);
 void Choose(CosmeticCardType type, int id);

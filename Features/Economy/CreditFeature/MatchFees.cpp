@@ -93,8 +93,8 @@ static void PayRefund(int amount)
     ShowOnResult(&MatchPrize::Refund, amount);
 }
 
-/// Pays a prize for the player's first offline win of the day. Only the very first of these prizes can include the bonus for watching a
-/// video (`GiveExteraReward`).
+/// Pays a prize for the player's first offline win of the day. The bonus for watching a video (`GiveExteraReward`) can only be added to
+/// the player's first offline win ever.
 static void PayFirstOfflineWinOfTheDay()
 {
     constexpr auto key = "FirstWinDate";

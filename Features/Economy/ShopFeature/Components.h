@@ -6,7 +6,7 @@
 
 enum class ProductTypes { Plus, Credit, PlusGift, Gem, BattlePass };
 
-/// The groups of products. Each group has its own list in the title data.
+/// The groups of products in the shop. Each group has its own list in the back end's settings (`TitleData`).
 enum class ShopShelf { Credit, Plus, Gifts, GemGifts, Gem, BattlePass };
 
 /// A product in `ShopCatalogue`. Each product has its own entity.

@@ -45,8 +45,8 @@ static void ReadCataloguesSystem(CoreEntity backend)
         ShopCatalogue::SellPlusForCoins(*price, *days);
 }
 
-/// Creates the products and updates them from the title data. Also stores the player's total purchases and country. The country can
-/// determine the currency of prices.
+/// Creates the products and updates them from the back end's settings (`TitleData`). Also stores the player's total purchases and country.
+/// The country can determine the currency of prices.
 struct ShopFeature : Feature {
     ShopFeature() : Feature("ShopFeature")
     {

@@ -18,7 +18,8 @@ void OnPaymentDeclined();
 
 /// Gives the player the product. `currency` is "GIAP" for dollars, "CIAP" for gems or coins, and anything else for rials.
 void IncreasePlayerGoods(int id, const QString& currency);
-/// Gives the player a product that was granted through their user data. Does nothing if `productID` isn't a number.
+/// Gives the player a product that the back end awards them in their user data, such as a weekly prize. Does nothing if `productID` isn't
+/// a number.
 void OnGeneralPurchaseSucceed(const QString& productID, const QString& currency);
 
 } // namespace ZarinpalShop

@@ -20,7 +20,7 @@ struct VideoOfferingPrize {
     int Coins = 0;
 };
 
-/// A prize has been offered since the main menu last appeared.
+/// Set when a prize is offered, and removed when the main menu appears.
 struct AlreadyOfferedVideoOffering {
     using Kind = Core<Unique>;
 };

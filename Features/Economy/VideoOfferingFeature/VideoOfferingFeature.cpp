@@ -27,8 +27,8 @@ namespace {
 /// automatically (`AutoCollectMode`). Deleted by `EndCollectorLoanSystem`.
 constexpr auto timesWonDuringLoanKey = "AutoCollectorFromOffering";
 
-/// How many times in this session the player won the card collector (`AutoCollectMode`) while they still had it from an earlier win. They
-/// normally lose it on returning to the menu, but not if this number has reached the setting "RemoveAutoCollectorAfterRounds".
+/// How many times in this session the player won the card collector (`AutoCollectMode`) again before losing it. Players normally lose the
+/// collector when they return to the menu. Once this number reaches the setting "RemoveAutoCollectorAfterRounds", they keep it.
 struct CollectorRounds {
     using Kind = Core<Unique>;
     int Count = 0;
@@ -40,8 +40,8 @@ void SaveChancesSystem(CoreEntity backend)
         Preferences::Set(VideoOffering::ChancesKey, chances);
 }
 
-/// Replaces a prize that the player can't use. Plus members already have the card collector. Coins are useless to a player near the
-/// maximum balance. The number of coins offered depends on the balance, and would be 0 for a player with hardly any coins.
+/// Replaces a prize that is useless to the player. The card collector is useless to Plus members, because they already have it. Coins are
+/// useless if the player's balance is near the maximum, or so low that the offer would be 0 coins.
 VideoOfferingType ReplaceIfUseless(VideoOfferingType drawn)
 {
     const auto isMember = core.Is<PlusAccount>();

@@ -37,8 +37,8 @@ static void AddSelectedForChatToFriendSystem(CoreEntity click)
 static void CreateChatMessageWithOnChatSendMessageClickedSystem(CoreEntity click)
 {
     auto text = click.Get<OnChatSendMessageClicked>().Msg;
-    // A space is appended to messages that the friend's client would run as a command. For example, the command could give the friend a
-    // gift that nobody has paid for.
+    // If the player has typed a command, append a space, so that the friend's client shows the text instead of running the command.
+    // Otherwise, the player could send a gift without paying, for example.
     const auto textWithSender = text + '|' + BackendService::LocalId();
     const auto endsWithCommandName = ChatCommands::IsCommandChatMessage(textWithSender);
     constexpr auto changeToUnknownName = ' ';

@@ -1,9 +1,10 @@
 import QtQuick
 import Game
 
-/// Friend requests from other players. The slot "friends.requests" shows the requests as a list, and must set
-/// `itemWidth`. The slot "friends.requestBadge" shows their number as a badge on its corner, and must set `itemWidth`
-/// and `itemHeight`.
+/// Friend requests from other players, shown in two slots:
+///
+/// - "friends.requests": a list of the requests. The slot needs an `itemWidth`.
+/// - "friends.requestBadge": a badge with the number of requests. The slot needs an `itemWidth` and an `itemHeight`.
 NakamaFriendRequestMono {
     id: view
 

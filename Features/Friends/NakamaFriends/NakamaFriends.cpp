@@ -69,8 +69,8 @@ static void UpdateFriendListWithNakamaFriendListSystem()
 /// removed there.
 static constexpr StoredIds friendsOnBothBackends{"SharedFriends"};
 
-/// Removes former friends from `friendsOnBothBackends`, so that they are added on PlayFab again if the friendship is renewed. Must also
-/// run while PlayFab is unavailable. Otherwise, a friendship that ends and is renewed during that time wouldn't be added on PlayFab again.
+/// Removes former friends from `friendsOnBothBackends`. Otherwise, they wouldn't be added on PlayFab after becoming friends again. Must
+/// also run while PlayFab is unavailable, because a friendship can end and be renewed during that time.
 static void ForgetFormerFriends()
 {
     const auto friends = NakamaIdsWith(Nakama::FriendState::Mutual);

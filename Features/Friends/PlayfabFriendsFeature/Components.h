@@ -6,7 +6,7 @@
 
 #include <QString>
 
-// Each friend has one entity until an updated friend list no longer contains their id.
+// Each friend has one entity. It is destroyed when the friend's id is missing from an updated friend list.
 
 struct OnlineFriend {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
@@ -74,7 +74,7 @@ struct OnFriendsPanel {
 
 // Adding friends
 
-/// Adds this player as a friend, or creates `AddThisFriendAfterUserPaid` if the player has to pay for it. Check
+/// Adds a friend. If the player must pay first, creates `AddThisFriendAfterUserPaid` instead. Check
 /// `FriendsService::HasFriendSlotOrSayWhy` before creating this component.
 struct AddOnlineFriend {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
@@ -180,8 +180,8 @@ struct IngameFriendRequestReceived {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
 };
-/// Another player, not necessarily the current opponent, claims that they have accepted the player's friend request. This may be false, so
-/// check that the player has sent them one.
+/// A user claims to have accepted a friend request from the player. The claim may be false, so check that the player sent this request.
+/// The user isn't necessarily the current opponent.
 struct OpponentAcceptedYourIngameFriendRequest {
     using Kind = Core<DestroyedAfterFrame>;
     QString OpponentPlayfabId;
@@ -241,8 +241,7 @@ struct AcceptedGameRequestFromFriend {
 struct DeclinedGameRequestFromFriend {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// The room for a match with a friend that hasn't started yet. After the player has accepted an invitation, `Name` is empty until the
-/// friend sends it.
+/// The room for a planned match with a friend. If the friend opens the room, `Name` is empty until the friend has sent the room's name.
 struct FriendsRoom {
     using Kind = Core<Unique>;
     QString Name;

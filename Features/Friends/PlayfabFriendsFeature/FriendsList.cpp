@@ -65,8 +65,8 @@ static void FetchMissingName(CoreEntity onlineFriend)
     BackendService::GetPlayerProfile({onlineFriend.Get<OnlineFriend>().FriendPlayfabId}, setName);
 }
 
-/// Resets the friend's `FriendPresence::Recency`, so that the friend is sorted by name. Then sets the same status again, so that
-/// `PresenceFeature` moves the friend to the top if they are online.
+/// Moves an online friend to the top of the list. An offline friend is sorted by name. Setting the same status again makes
+/// `PresenceFeature` move online friends.
 static void SortAgainByPresenceAndName(CoreEntity onlineFriend)
 {
     auto presence = onlineFriend.Get<FriendPresence>();

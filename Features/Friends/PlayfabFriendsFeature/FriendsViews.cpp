@@ -110,8 +110,7 @@ bool IngameFriendRequestView::IsOffered()
     return mode == GameMode::OnlineQuickMatch || mode == GameMode::OnlineStandardMatch || mode == GameMode::VisibleMatch;
 }
 
-/// The name of the window for the opponent's friend request. Other messages about friend requests in a match need no answer. They are
-/// short notices, because a window would cover the table while the match clock is running.
+/// The name of the window for the opponent's friend request.
 static constexpr auto opponentsQuestion = "opponent-friend-request";
 
 void IngameFriendRequestView::Start()

@@ -32,7 +32,8 @@ class FriendsGameInvitationView : public SceneObject {
     QML_ELEMENT
     Q_PROPERTY(QString invitedName MEMBER _invitedName NOTIFY changed)
     Q_PROPERTY(QString inviterName MEMBER _inviterName NOTIFY changed)
-    // The mode and the game of the received invitation. `requestedGame` and `myGame` are values of `TypeOfGame`.
+    // `isQuick` and `requestedGame` describe the received invitation. `myGame` is the game that the player has selected. Both games are
+    // values of `TypeOfGame`.
     Q_PROPERTY(bool isQuick MEMBER _isQuick NOTIFY changed)
     Q_PROPERTY(int requestedGame MEMBER _requestedGame NOTIFY changed)
     Q_PROPERTY(int myGame READ MyGame NOTIFY changed)

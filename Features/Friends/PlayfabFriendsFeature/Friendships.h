@@ -20,8 +20,8 @@ namespace Friendships {
 /// Returns whether the player with this id is a friend, according to the current back end.
 Task<bool, PlayFabError> IsFriend(QString id);
 struct AddFailure {
-    /// True if the back end has confirmed that the other player isn't a friend. Otherwise, they may have been added and only the response
-    /// was lost.
+    /// True if the back end has confirmed that the other player isn't a friend. If this is false, the other player may have been added
+    /// although the request failed.
     bool IsConfirmed = false;
 };
 /// Adds a friend. On Nakama, this sends a friend request, or accepts the other player's request.
@@ -32,7 +32,7 @@ using WasListed = bool;
 /// either back end. Also succeeds if the player wasn't a friend.
 Task<WasListed, PlayFabError> Remove(QString id);
 void FinishRemovals();
-/// Cancels the remaining steps of an earlier removal, which would end a new friendship.
+/// Cancels the remaining steps of an earlier removal, so that a friend who has been added again isn't removed.
 void ForgetRemoval(const QString& id);
 
 /// Asks the chat relay to report the status of friends, and of players to whom a message must be sent once they are online.

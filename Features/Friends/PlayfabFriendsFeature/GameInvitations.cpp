@@ -74,8 +74,8 @@ static void SendDeclinedGameRequestSystem()
         SendRefusal(invitation->FriendsPlayfabId);
 }
 
-/// Stops waiting for the friend to open a room, and sends the friend a refusal, even if the friend has already sent one. If both players
-/// had invited each other, the friend may have declined one invitation, but opened a room for the other.
+/// Stops waiting for the friend to open a room, and sends them a refusal. The refusal is necessary even if the friend has declined,
+/// because they may still have opened a room. This can happen if both players have invited each other.
 static void GiveUpWaiting()
 {
     SendDeclinedGameRequestSystem();

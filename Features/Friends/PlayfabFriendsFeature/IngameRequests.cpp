@@ -18,9 +18,9 @@
 // acceptance is also sent as a private message, and resent whenever the other player comes online, until it is delivered. Only then does
 // the accepting player's client add the friend, to avoid a one-sided friendship.
 
-// For each accepted request, both devices store the other player's id, even after the match:
+// Both devices store the other player's id, so that the friend can still be added after the match:
 //
-// - Sender: in `unansweredRequests` until the acceptance arrives, then in `friendsToAdd`.
+// - Sender of the request: in `unansweredRequests` until the acceptance arrives, then in `friendsToAdd`.
 // - Recipient: in `UndeliveredAcceptances` until the acceptance is delivered, then in `friendsToAdd`.
 
 static constexpr StoredIds unansweredRequests{"AskedOpponents", 20};

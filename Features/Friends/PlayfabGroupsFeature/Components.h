@@ -21,7 +21,7 @@ struct AttachedEntityKey {
 enum class GroupStatus { NotInGroup, InGroup };
 
 /// Whether the groups page shows a group. To check whether the player is in a group, use `CurrentGroupData` instead. Setting `InGroup`
-/// reloads the members. The page does this each time it has loaded the player's group.
+/// reloads the group's members.
 struct PlayfabGroupStatus {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     GroupStatus Status = GroupStatus::NotInGroup;

@@ -92,8 +92,8 @@ bool ConfirmOrRefundPaidGroup(const PlayFab::ListMembershipResponse& listing)
     return wasCreated;
 }
 
-/// Reloads the page after the current loading overlay has faded out. Requests fail if an overlay has been visible for too long, so the
-/// reload needs a new overlay.
+/// Reloads the page after the current loading overlay has faded out. New requests fail when an overlay's time limit is over, so the reload
+/// needs a new overlay.
 static void ReloadGroupsPageAfterFade()
 {
     GameController::DoActionWithDelay(LoadingHold::FadeTime, ReloadGroupsPage);

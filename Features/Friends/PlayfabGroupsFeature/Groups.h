@@ -4,8 +4,8 @@
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 
-/// Shared functions for groups. Groups exist only on PlayFab, even if Nakama is the current back end. So each player has three ids here:
-/// the PlayFab id, the entity key for PlayFab's group API, and the id on the chat relay.
+/// Shared functions for groups. Groups exist only on PlayFab, even if Nakama is the current back end. The functions identify players by
+/// their PlayFab id, by their entity key for PlayFab's group API, or by their id on the chat relay.
 namespace Groups {
 
 inline constexpr int MaxMembers = 20;

@@ -39,8 +39,8 @@ static bool IsAnnounced(CoreEntity person)
     return !isPlayer && !FriendsService::Find(member->ChatId);
 }
 
-/// Applies a status from the relay, and announces it if the person has come online or gone offline. This function isn't called when the
-/// player loses the connection, so nobody is announced as offline then.
+/// Applies the status of a friend or group member from the relay, and announces if they have come online or gone offline. When the local
+/// device loses its connection, this function isn't called, so nobody is announced as offline.
 static void ApplyStatus(CoreEntity person, int newStatus)
 {
     auto presence = person.Get<FriendPresence>();

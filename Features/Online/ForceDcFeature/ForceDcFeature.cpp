@@ -37,8 +37,8 @@ static void RemoveOpponentExtraTimerWithMenuSystem()
     core.Destroy<RoomDestroyedFromExtraTimerSection>();
 }
 
-/// Ends the extra time, but only after all messages that the server sent during it have arrived. One of them may contain the opponent's
-/// move.
+/// Ends the opponent's extra time for a move. First waits for all messages that the server sent during the extra time, because one of them
+/// may contain the move.
 static void CreateRoomDestroyedFromExtraTimerSectionSystem(CoreEntity extraTime)
 {
     const auto secondsOverdue = -extraTime.Get<DecreasingTimerCore>().Value;

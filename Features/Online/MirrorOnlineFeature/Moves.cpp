@@ -39,8 +39,8 @@ void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
     UnchooseAllBut(isPlayersPick ? Cards::Chosen() : std::vector<GameEntity>());
 }
 
-/// Selects the dropped card if the player must capture with a Jack, or with any card while `AutoCollectMode` is on. This can trigger the
-/// capture without a tap, because captures are sent when the selection changes.
+/// Selects the dropped card for the player's capture if the card is a Jack or `AutoCollectMode` is on. This can send the capture without a
+/// tap, because captures are sent when the selection changes.
 void AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System()
 {
     const auto dropped = RoomTable::Dropped();

@@ -113,8 +113,8 @@ struct AddOnlineBotDelay {
     using Kind = Core<Unique>;
     float delay = 0;
 };
-/// Makes the search screen show "Get ready…" after two seconds, if the opponent is still being identified. Set on the entity of
-/// `OpponentWanted` when the message `FirstMatchmakingTimer` arrives. The current version of the application never sends this message.
+/// Makes the search screen show "Get ready…" after two seconds, if the search is still at `IdentifyingOpponent`. Set on the entity of
+/// `OpponentWanted` when the opponent's device sends `FirstMatchmakingTimer`. The current version of the application never does.
 struct MatchMakingFirstCountdownTimer {
     using Kind = Core<Unique, AnyEvent>;
 };
@@ -122,7 +122,7 @@ struct MatchMakingFirstCountdownTimer {
 struct MatchMakingFinalCountdownTimer {
     using Kind = Core<Unique, AnyEvent>;
 };
-/// A match with a friend can't start, because the friend wasn't identified or the cards didn't arrive in time.
+/// A match with a friend can't start, because the players' data or the cards didn't arrive in time.
 struct FailedToReceiveMatchMakingData {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

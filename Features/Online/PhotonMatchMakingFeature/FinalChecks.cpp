@@ -51,7 +51,7 @@ bool FinalChecks::StorePlayersIfIdentified()
     const auto areSeated = HasIdentityAndSeat(me) && HasIdentityAndSeat(opponent) && SeatOf(me) != SeatOf(opponent);
     if (!isOpponentPresent || !areSeated)
         return false;
-    // Set the player's seat before the cards are dealt. Without it, the match would have no winner if a player left at once.
+    // Set the player's seat before the cards are dealt. Without it, nobody would win if a player left right after the start.
     game.Replace<Self>(SeatOf(me));
     StoreOpponent(opponent);
     return true;

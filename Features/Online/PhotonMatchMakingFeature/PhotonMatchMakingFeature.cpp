@@ -56,7 +56,7 @@ static bool IsSearchAt(CoreEntity)
 
 static void LeaveTable()
 {
-    // Delete the record of an unfinished match. `LeaveGameFeature` already stores it before the match begins.
+    // Delete the record of an unfinished match, because none has begun. `LeaveGameFeature` stores it as soon as an opponent is found.
     Preferences::Delete(PrefsKeys::LeaveOnlineGame);
     const auto mayServerStillPutPlayerIntoRoom = CurrentStep() == Joining;
     if (mayServerStillPutPlayerIntoRoom)
@@ -112,8 +112,8 @@ void Search::BeginAgainstComputer()
     GoTo(PretendingToConnect, pretendedConnecting);
 }
 
-/// Waits until the computer joins as the opponent, without entering a room. Also stores a random seed for shuffling the cards. In searches
-/// that enter a room, the seed is the room's name.
+/// Waits for the computer to join as the opponent. The player doesn't enter a room, so this function also stores a random seed for
+/// shuffling the cards. In a room, the room's name is the seed.
 static void WaitForComputer()
 {
     GoTo(WaitingForComputer);

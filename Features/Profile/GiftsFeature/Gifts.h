@@ -4,14 +4,14 @@
 
 #include <functional>
 
-/// Giving a gift takes three steps: the offer, the response, and the delivery. The players' devices exchange messages for this, in the
-/// room of the match or in a private chat.
+/// Giving a gift takes three steps: the offer, the response, and the delivery. Each step is a message to the other player, sent in the
+/// match room or in a private chat.
 namespace Gifts {
 
 inline constexpr int PlusDays = 31;
 inline constexpr int Gems = 100;
 
-/// Sets the gift counters. `valueOf` returns a counter by its name, which is the same in the preferences and in the statistics.
+/// Sets the gift counters. `valueOf` returns the value of a counter by its name, such as "GiftsStock".
 void ApplyCounters(const std::function<int(const QString& name)>& valueOf);
 
 /// Returns whether the player is connected only to the alternative back end (the emergency server). Players can't give gifts there, and

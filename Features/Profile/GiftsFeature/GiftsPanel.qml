@@ -6,7 +6,7 @@ Panel {
     id: panel
 
     required property GiftsView gifts
-    /// The English captions begin with a colon. This right-to-left mark makes the colon appear at the end.
+    /// A right-to-left mark. It makes English captions such as ": sent gifts" appear as "sent gifts :".
     readonly property string colonLast: "\u200f"
 
     component Counter: Rectangle {

@@ -46,7 +46,7 @@ protected:
     void Start() override;
 
 private:
-    /// Calls `handler` for each of these changes, then emits `changed`.
+    /// Calls `handler` whenever one of the `Changes` occurs, then emits `changed`.
     template <class... Changes, class Handler>
     void ListenAndRefresh(const Handler& handler);
 

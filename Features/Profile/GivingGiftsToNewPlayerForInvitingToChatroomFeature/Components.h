@@ -10,7 +10,7 @@ struct GivingGiftsToNewPlayer {
     int giftGivenDaysNumber = 0;
 };
 
-/// The application has invited the player to the chat room since startup.
+/// The player has been invited to the chat room in this session.
 struct InviteToChatroom {
     using Kind = Core<Unique, AnyEvent>;
 };

@@ -6,7 +6,7 @@
 class InviteToChatroomView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    /// The number of days of Plus membership that the player gets as the gift.
+    /// The length of the gifted Plus membership, in days.
     Q_PROPERTY(int days MEMBER _days NOTIFY changed)
 
 public:

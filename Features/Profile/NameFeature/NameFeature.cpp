@@ -119,8 +119,8 @@ void GrantFreeRename()
     core.Replace<NameContainsBadCharacters>();
 }
 
-/// Replaces a name that PlayFab has refused with the last accepted name, or with a new guest name. If the player had chosen the refused
-/// name, even for an earlier account, the next name is normally free.
+/// Restores the last accepted name, or sets a new guest name, if PlayFab has rejected the player's name. If the player had chosen the
+/// rejected name, the next rename normally costs nothing.
 void ReplaceRefusedNameSystem(CoreEntity refusal)
 {
     if (refusal.Get<NameRefused>().Name != ValueOf<MyName>())

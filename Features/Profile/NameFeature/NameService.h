@@ -5,7 +5,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 
-/// The rules and prices for players' names, and names for guests and for the computer.
+/// Rules for players' names, rename prices, and names for guests and computer opponents.
 class NameService : public SceneObject, public Singleton<NameService> {
     Q_OBJECT
     QML_ELEMENT

@@ -1,7 +1,6 @@
 import QtQuick
 import Game
 
-/// The windows for changing the player's name.
 RenameView {
     id: view
 

@@ -4,7 +4,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Profile/NameFeature/NameService.h"
 
-/// The window for buying a new name, and the one for replacing a refused name.
+/// The window for buying a new name, and the window for replacing a rejected name.
 class RenameView : public SceneObject, public Singleton<RenameView> {
     Q_OBJECT
     QML_ELEMENT

@@ -38,7 +38,6 @@ AchievementUi WithTarget(int index, int target, Reward reward, Text name, Text t
     return row;
 }
 
-/// Like `WithTarget`, but the achievement also has a progress bar.
 AchievementUi WithBar(int index, int target, Reward reward, Text name, Text task)
 {
     auto row = WithTarget(index, target, reward, name, task);

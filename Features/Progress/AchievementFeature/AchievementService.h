@@ -6,7 +6,6 @@
 
 enum class AchRewardType { Credit, Avatar, CardBack, Title, Gem, border, Badge };
 
-/// An achievement in the catalogue.
 struct AchievementUi {
     /// Identifies the achievement in the preferences and on the back ends. Never change an existing index.
     int Index = 0;
@@ -29,8 +28,8 @@ namespace AchievementService {
 
 std::vector<AchievementUi> WholeCatalogue();
 
-/// The catalogue of achievements. Its order affects their order in the achievements window. Achievements that aren't in the catalogue can
-/// be granted too, but they have no reward, and are neither shown nor uploaded.
+/// The catalogue of achievements. Its order affects the order in the achievements window. An achievement that isn't in the catalogue can
+/// be granted too, but it has no reward, and is neither shown nor uploaded.
 extern std::vector<AchievementUi> AchievementUiList;
 
 /// Returns the achievement, or null if it isn't in the catalogue.

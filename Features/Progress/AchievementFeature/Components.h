@@ -19,7 +19,7 @@ struct NoReward {
     using Kind = Core<>;
 };
 
-/// Ten seconds have passed since the login. Achievements are now granted even if the user data hasn't arrived.
+/// Set ten seconds after the login. From then on, achievements are granted even if the user data hasn't arrived.
 struct UserDataOverdue {
     using Kind = Core<Unique>;
 };

@@ -3,11 +3,13 @@
 /// Loads and saves the player's state in the current battle pass event. Records of other events, or of an earlier season of this event,
 /// are ignored.
 ///
-///     "BP2Data"     event-level-progress-day%count-isCredited|…   Summer-4-15-12%3-1|1-0|0-0   one count for each quest
-///     "BP2Reward"   event|pass|freeClaims|premiumClaims           Nowruz|Free|1-1-0|0-0-0      one flag for each level
-///     "BP2Boost"    event|percentage                              Christmas|10                 only stored in the preferences
+///     Key           Format                                        Example
+///     "BP2Data"     event-level-progress-day%count-isCredited|…   Summer-4-15-12%3-1|1-0|0-0
+///     "BP2Reward"   event|pass|freeClaims|premiumClaims           Nowruz|Free|1-1-0|0-0-0
+///     "BP2Boost"    event|percentage                              Christmas|10
 ///
-/// The time at which a record was written is stored under the same key with the suffix "Date".
+/// "BP2Data" has one count for each quest, and "BP2Reward" has one flag for each level. "BP2Boost" is only stored in the preferences. The
+/// time at which a record was written is stored under its key plus "Date".
 namespace BP2Store {
 
 bool IsRestored();

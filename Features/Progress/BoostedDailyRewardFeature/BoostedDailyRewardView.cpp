@@ -23,8 +23,8 @@ static int GemsIn(const BoostedDailyRewardContainment& envelope)
     return gems == envelope.Containments.end() ? 0 : gems->second;
 }
 
-/// Offers a new envelope. Opens its window if the main menu is open. Otherwise, the player can open the window later with the "Envelope"
-/// button on the menu.
+/// Offers a new reward envelope. On the main menu, its window opens at once. Otherwise, the player can open it later with the menu's
+/// "Envelope" button.
 void BoostedDailyRewardView::OfferEnvelope()
 {
     IsOffered = true;

@@ -9,8 +9,8 @@ struct BoostedDailyRewardAvailable {
 
 enum class LockSituation { Locked, Unlocked };
 
-/// The lock of the reward envelope. Set on the `BoostedDailyRewardAvailable` entity. `Unlocked` makes `BoostedDailyRewardFeature` choose
-/// the envelope's contents and give them to the player.
+/// Whether the reward envelope is locked. Set on the `BoostedDailyRewardAvailable` entity. `Unlocked` makes `BoostedDailyRewardFeature`
+/// choose the envelope's contents and give them to the player.
 struct BoostedDailyRewardLockSituation {
     using Kind = Core<>;
     LockSituation lockSituation = LockSituation::Locked;

@@ -35,8 +35,8 @@ int TotalDaysAfterGift(int giftDays)
     return ValueOf<BoostedAccount>() + giftDays;
 }
 
-/// Returns the new value of `BoostedAccount::TotalDays` after a purchase. If a boost is already active, adds one more day, because
-/// `TotalDays` doesn't include the rest of today.
+/// Returns the new `BoostedAccount::TotalDays` after a purchase. If a boost is already active, today counts as one more day, because
+/// `TotalDays` only includes the days after today.
 int TotalDaysAfterPurchase(int boughtDays)
 {
     const auto restOfToday = core.Has<BoostedAccount>() ? 1 : 0;

@@ -10,7 +10,7 @@ class BoostView : public SceneObject, public Singleton<BoostView> {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Rows* products READ Products CONSTANT)
-    /// At most one notice for each `BoostBonusType`.
+    /// Notices about bonuses from the boost, at most one for each `BoostBonusType`.
     Q_PROPERTY(Rows* notices READ Notices CONSTANT)
     /// The remaining days of the boost, including today, or 0 if no boost is active.
     Q_PROPERTY(int daysLeft READ DaysLeft NOTIFY changed)

@@ -15,7 +15,6 @@ struct BoostExtended {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The boost has increased a reward.
 struct BoostBonusHappened {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     BoostBonusType Type = BoostBonusType::Credit;

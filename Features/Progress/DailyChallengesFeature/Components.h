@@ -51,7 +51,7 @@ struct RequestChallenge {
     DailyChallengeMode Mode{};
 };
 
-/// A Plus member requests a different challenge.
+/// A Plus member's request for a different daily challenge.
 struct OnNewDailyChallengeRequestedForPlusUsers {
     using Kind = Core<DestroyedAfterFrame>;
 };

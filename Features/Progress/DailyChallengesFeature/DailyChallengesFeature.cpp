@@ -93,7 +93,8 @@ static void GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem()
         DailyChallenges::DrawNewChallenge();
 }
 
-/// Raises the daily limit as soon as the player becomes a Plus member. If today's challenge is already complete, draws the next one.
+/// Raises the daily challenge limit when the player becomes a Plus member. If today's challenge is already complete, chooses a new one at
+/// random.
 static void ChangeDailyCapSystem()
 {
     const auto isCapUnchanged = ValueOf<CurrentDailyChallengeCap>() == ChallengesPerDay();

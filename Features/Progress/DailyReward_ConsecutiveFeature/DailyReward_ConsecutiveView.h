@@ -16,7 +16,7 @@ public:
     Rows* Days() { return &_days; }
 
     Q_INVOKABLE void Refresh();
-    /// Stops waiting to open the window automatically, because the player has just seen it.
+    /// Cancels the window's automatic opening, because the player has just seen the window.
     Q_INVOKABLE void OnClosed() { _opening.Stop(); }
     Q_INVOKABLE static void ClickOnClaimReward();
 

@@ -23,8 +23,8 @@ inline bool IsToday()
     const auto today = VlDateTime::Now();
     if (Preferences::Int(PrefsKeys::RecivedDailyRewardTimeKey) != today.DayOfYear())
         return false;
-    // A claim in another installation or an older version updates the day of the year, but not the separately stored date. Ignore the date
-    // if it is missing or doesn't match the day of the year.
+    // The date is missing or outdated if the last claim was made in another installation or by an older version. In that case, only the
+    // day of the year is reliable.
     const auto date = Preferences::Text(DateKey);
     const auto isDateOfOtherClaim = date.isEmpty() || PlayfabTimeService::Parse(date).DayOfYear() != today.DayOfYear();
     return isDateOfOtherClaim || date == today.DateOnly();

@@ -6,7 +6,7 @@ ExperienceView {
     id: view
 
     property int level: Math.floor(myXp / levelCap)
-    /// The experience points within the level.
+    /// The experience points earned in the current level.
     property int points: myXp % levelCap
 
     implicitWidth: 600

@@ -26,7 +26,7 @@ struct LootType {
     int Index = 0;
 };
 
-/// A box starts to open. It has already been subtracted from `NumberOfOwnedLootBoxes`.
+/// Starts the opening of a loot box that has already been subtracted from `NumberOfOwnedLootBoxes`.
 struct GiveLoot {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

@@ -9,7 +9,6 @@ inline constexpr int NumberOfDefaultLootBoxes = 1;
 inline constexpr int GemPrice = 3;
 inline constexpr int CreditPrize = 500;
 
-/// A kind of prize that comes from a catalogue.
 struct PrizeKind {
     LootTypes Type;
     ItemKind Catalogue;
@@ -23,8 +22,9 @@ const PrizeKind* PrizeKindOf(LootTypes type);
 int OwnedBoxes();
 void AddBoxes(int number);
 
-/// Returns whether the item can be won as a random prize. Excludes items that are hidden in this store or from this player, and items that
-/// belong to the battle pass or to a bundle. Loot boxes and reward envelopes (`BoostedDailyRewardFeature`) have additional restrictions.
+/// Returns whether the item can be won as a random prize. Excludes battle pass items, bundle items, and items that are hidden from the
+/// player, for example in the builds for some app stores. Loot boxes and reward envelopes (`BoostedDailyRewardFeature`) have additional
+/// restrictions.
 bool MayBeWon(ItemKind kind, const CatalogueItem& item);
 /// Chooses a random prize: coins or a catalogue item. Falls back to coins if the chosen catalogue has no suitable item.
 LootType DrawPrize();

@@ -20,8 +20,8 @@ struct MMRUpdater {
     int value = 0;
 };
 
-/// On an `MMRUpdater` or `WeeklyMMRUpdater` entity: the request doesn't count as a gain. It only refunds the penalty for closing the
-/// application, which was deducted in advance, at the start of the match.
+/// Marks an `MMRUpdater` or `WeeklyMMRUpdater` entity that refunds the penalty for closing the application. The penalty was deducted in
+/// advance, at the start of the match, so the refund doesn't count as a gain.
 struct PenaltyRefund {
     using Kind = Core<>;
 };

@@ -73,8 +73,8 @@ static int RatingChange(bool isWon, RatedMatch::Scores round)
     return isWon ? GainForWin(points, lead) : ChangeForDefeat(lead);
 }
 
-/// Informs the player that they get a bonus on their rating points. If the match has ended early, the message is delayed, because
-/// `DisconnectNotice` explains the early end in the same place for 6 s.
+/// Shows a message about the player's bonus rating points. If the match has ended early, the message is delayed, because
+/// `DisconnectNotice` is shown in the same place for 6 s.
 static Routine SayBonusAfterOpponentLeftNotice(Words words)
 {
     const auto hasOpponentLeft = !game.Is<GameFinish>();

@@ -6,7 +6,7 @@
 namespace StatisticsService {
 
 QString GetMiscStatisticsString();
-/// Sets the counters, or does nothing if `value` isn't a list of at least ten numbers.
+/// Sets the `MiscStatistic` counters, or does nothing if `value` isn't a list of at least ten numbers.
 void AnalyzieMiscStatisticsString(const QString& value);
 
 } // namespace StatisticsService

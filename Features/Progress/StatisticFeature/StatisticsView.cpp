@@ -5,7 +5,7 @@
 
 #include <cmath>
 
-/// Returns the percentage of won games, rounded to one decimal place with ties to even.
+/// Returns the percentage of games won, rounded to one decimal place with ties to even.
 template <class Number, class Won, class Played>
 static QString WinPercentage()
 {

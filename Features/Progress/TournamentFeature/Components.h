@@ -52,9 +52,9 @@ struct TournamentResult {
     bool IsLost() const { return Mine < Theirs; }
 };
 
-/// The results of the player's run, which is one attempt at the five stages. Empty if there is no run. New results are only included after
-/// the next `LoadRun`. This component is missing until the back end has reported whether there is a run. Until then, the player can't
-/// begin a new run, because it could overwrite an old one.
+/// The results of the player's run, which is one attempt at the five tournament stages. `Stages` is empty if the player has no run. New
+/// results are only included after the next `LoadRun`. The whole component is missing until `LoadRun` succeeds, so that the player can't
+/// overwrite an unknown run with a new one.
 struct TournamentRun {
     using Kind = Core<Unique>;
     std::vector<TournamentResult> Stages;

@@ -46,8 +46,8 @@ bool ApplyTermsIfValid(const QString& text)
     return true;
 }
 
-/// Returns the results of all stages, or an empty list if `record` is empty because there is no run. If the end of `record` is missing,
-/// the missing stages count as not played.
+/// Returns the results of all stages, or an empty list if `record` is empty. If the end of `record` is missing, the missing stages count
+/// as not played.
 QStringList StageEntries(const QString& record)
 {
     auto entries = record.split('-', Qt::SkipEmptyParts);

@@ -8,7 +8,7 @@
 /// if they fail, a `TournamentLoadFailed` component.
 namespace TournamentRecord {
 
-/// Loads the entry fee, the prizes and the player's run.
+/// Loads the entry fee, the prizes and the player's stage results.
 Routine LoadRun();
 Routine BeginRun();
 Routine ClearRun();

@@ -29,8 +29,8 @@ struct WeeklyMMRUpdater {
     int value = 0;
 };
 
-/// Despite its name, this keeps `DoubleMMRBouns` and `ShieldMMRBouns` active for the next match. Set if the result of the match is a small
-/// gain in weekly rating, or no change, before these bonuses are applied.
+/// Despite its name, this component marks a match that doesn't use up the bonuses `DoubleMMRBouns` and `ShieldMMRBouns`. Set if the
+/// match's gain in weekly rating, without these bonuses, is small or zero.
 struct DeactivateBonusInMatch {
     using Kind = Game<Unique>;
 };

@@ -10,8 +10,8 @@ enum class AdTypes { Rewarded, Interstitial };
 struct ShowAd {
     using Kind = Core<AnyEvent>;
     AdTypes Type = AdTypes::Rewarded;
-    /// Called when the player earns a video's reward, or when an interstitial has ended or isn't available. May never be called, for
-    /// example if the player closes a video early. Adivery's ads call it before they end.
+    /// Called when the player has earned the reward for a video, or when an interstitial has ended or isn't available. May never be
+    /// called, for example if the player closes a video early. With Adivery, it is called before the ad ends.
     std::function<void()> OnRewardReceived;
 };
 

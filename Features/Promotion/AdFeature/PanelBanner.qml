@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Adds a banner ad to a `Panel` or a `Page`, whose content makes room for it. Declare it next to the window:
+/// Adds a banner ad to a `Panel` or a `Page`, whose content makes room for it. Declare it as a sibling of the panel:
 ///
 ///     PanelBanner { panel: friends }
 ShowBannerOnThisPanel {

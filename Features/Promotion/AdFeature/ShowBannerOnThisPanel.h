@@ -43,7 +43,7 @@ private:
     Routine LoadBanner();
     void ShrinkContentFor(const LoadedAd& banner);
 
-    /// True from the request for a banner until the window closes.
+    /// True from the request for a banner until `Panel` closes.
     bool _hasBannerView = false;
     Routine _loading;
     int _failedLoadsInThisRun = 0;

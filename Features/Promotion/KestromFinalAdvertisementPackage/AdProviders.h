@@ -47,7 +47,7 @@ struct AdProvider {
     const char* RevenueFormat = nullptr;
 };
 
-/// Returns the ad unit for the game of this build. The setting `key` lists one ad unit for each game.
+/// Returns this application's ad unit from the setting `key`, which lists one each for Charbarg, Ridad and Cassino.
 QString AdUnitOfThisGame(const QString& key);
 
 /// Returns all providers, beginning with those that `text` lists by name or number.

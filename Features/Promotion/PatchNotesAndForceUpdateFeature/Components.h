@@ -11,7 +11,7 @@ struct PatchNotes {
     QString PatchNote;
 };
 
-/// The changes in the newest version, according to the title data. Also set if that version is already installed.
+/// The changes in the newest version, from the back end's settings (title data). Also set if that version is already installed.
 struct UpdateNotes {
     using Kind = Core<Unique, AnyEvent>;
     QString Notes;

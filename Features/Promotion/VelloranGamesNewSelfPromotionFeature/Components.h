@@ -34,7 +34,8 @@ struct ShowVelloranSelfPromotionBanner {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Marks a `ShowVelloranSelfPromotionBanner` request that must not show an ad, because one was due at the end of the last round.
+/// Marks a `ShowVelloranSelfPromotionBanner` request that must not show an ad, because the player may already have seen one at the end of
+/// the last round.
 struct AdWasShown {
     using Kind = Core<>;
 };

@@ -19,7 +19,7 @@ struct Identity {
     int Rating = 0;
     QString Level;
     QString Name;
-    /// The name of a `RankMode`, or "Bot" for the computer in offline matches. Can be empty if the received string is incomplete.
+    /// The name of a `RankMode`, or "Bot" for the computer in offline matches. Can be empty if the string passed to `Read` is incomplete.
     QString League;
     int Division = 0;
     QString BackendId;

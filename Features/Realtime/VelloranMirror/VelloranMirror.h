@@ -53,8 +53,8 @@ public:
     static bool IsEstablished();
     /// Returns the average round-trip time in milliseconds, or 0 if it isn't known.
     static int Ping();
-    /// Returns the `Clock` time at which the latest answered ping was sent. A ping is sent every second. Messages arrive in order, so
-    /// those that the server sent before this time have been received, or were lost with an earlier connection.
+    /// Returns the `Clock` time at which the latest answered ping was sent. Because messages arrive in order, no message that the server
+    /// sent before this time can still arrive. Pings are sent every second.
     static double ReceivedUpTo() { return instance()._client.ReceivedUpTo(); }
 
     // Rooms

@@ -20,9 +20,9 @@ static void DispatchEmergency(const VlmNetworkMessage& message)
     BackendEmergencyScript::ReadMirrorEmergencyBackendMessage(message.content);
 }
 
-/// Returns whether a message must be ignored because the player is leaving the room. Once the client has left the room, all room messages
-/// are ignored except the server's confirmation. Before that, only `OnPlayerLeftRoom` and "FinalScore" are ignored, because they must not
-/// give the win to a player who is already leaving the match.
+/// Returns whether to ignore a message while the player is leaving the room. `OnPlayerLeftRoom` and "FinalScore" are ignored at once, so
+/// that a player who is leaving a match can't still win it. After the client has left the room, all other room messages are ignored too,
+/// except the server's confirmation.
 static bool IsTooLate(const VlmNetworkMessage& message)
 {
     if (!IsRoomMessage(message) || message.keyCode == VlmKeyCodes::OnLeftRoom)

@@ -17,7 +17,7 @@ struct VlmPlayer {
     /// player.
     bool SetPlayerData(const QString& data);
 
-    /// Adds these properties to `customProperties`, all of which are sent to the server as soon as there is a connection.
+    /// Adds these properties to `customProperties`, and sends all of `customProperties` to the server as soon as there is a connection.
     void SetCustomProperties(const QVariantHash& properties);
 
     QString uniqueId;
@@ -32,7 +32,7 @@ struct VlmRoom {
     /// Returns whether the string is the record of a room. The server sends such records in `VlmNetworkMessage::content2`, but some
     /// messages use that field for something else.
     static bool IsRecord(const QString& data) { return data.count(u'æ') >= 4; }
-    /// Merges a room's record from the server into this room.
+    /// Updates this room with the state that the server has sent in `data`.
     void SetRoomData(const QString& data);
 
     /// Sends the properties to the server. They appear in `customProperties` only when the server sends them to both players.

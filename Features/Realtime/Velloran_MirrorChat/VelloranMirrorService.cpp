@@ -17,9 +17,9 @@ IVLchatListener::~IVLchatListener()
 
 namespace VelloranMirrorService {
 
-/// Returns the part of a channel name that identifies the application. The three applications have separate channels, because they also
-/// have separate accounts: a player from another application would have no profile here. Group channels start with this part, so that a
-/// group named "publicChatRoom" can't get the public channel.
+/// Returns the part of a channel name that identifies the application: Charbarg, Ridad or Cassino. Each application has its own channels,
+/// because it also has its own accounts. Group channels start with this part. If they ended with it, a group named "publicChatRoom" would
+/// get the public channel.
 static QString ChannelNameOfProgram()
 {
     static constexpr const char* endingByGame[] = {"", "Ridad", "Cassino"};

@@ -3,7 +3,7 @@
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 
-/// Introduces new players to the game in several steps, each of which is shown in a panel. Also explains the rules of the other games.
+/// Introduces new players, step by step, to the game for which the application was built. Also explains the rules of the other two games.
 class FirstTimeViews : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -19,13 +19,13 @@ public:
     static bool IsOver() { return Windows::IsIntroductionOver(); }
     /// Shows the panel of step `goingToPanelId`. `FirstTimeStep::Done` ends the introduction.
     Q_INVOKABLE void OnStepsClicked(int goingToPanelId);
-    /// Warns the player that Ridad has different rules, and explains them, if Ridad is now the selected game. Does nothing if the
-    /// application was built for Ridad, because the introduction explains the rules then.
+    /// If Ridad is the selected game, warns the player that its rules are different, and explains them. Does nothing in the Ridad
+    /// application, where the introduction explains the rules.
     Q_INVOKABLE void ShowRidadWarning();
     /// Records that the player has seen the rules of the selected game.
     Q_INVOKABLE static void MarkRulesAsSeen();
-    /// Shows the rules of the selected game as soon as no other window is open in the menu, unless the player has already seen them in
-    /// this window or in the introduction. Doesn't show the rules of Ridad, because `ShowRidadWarning` does that.
+    /// Shows the rules of the selected game, unless the player has already seen them. Waits until no other window is open in the menu.
+    /// Doesn't show the rules of Ridad, because `ShowRidadWarning` does that.
     Q_INVOKABLE static void ShowUnknownRules();
 
     /// Indexed by step.

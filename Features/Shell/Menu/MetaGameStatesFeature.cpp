@@ -49,8 +49,8 @@ static void CreateWhatIsPlayerBrowsingWithOnMenuSystem()
     core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
 }
 
-/// Sets the player's activity, which friends can see, to `PublicChatRoom` when the public chat room opens in the menu. When the room
-/// closes there, changes the activity to `MainMenu`, unless the player has already moved on to another one.
+/// Updates the player's activity, which friends can see, when the public chat room opens or closes in the menu. Opening the room sets the
+/// activity to `PublicChatRoom`. Closing the room sets it to `MainMenu`, unless the activity has changed in the meantime.
 static void CreateWhatIsPlayerBrowsingWithOnPublicChatSystem()
 {
     const auto isInRoom = core.Is<OnPublicChatRoomPanel>();

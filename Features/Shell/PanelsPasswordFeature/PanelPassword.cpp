@@ -19,7 +19,6 @@ QByteArray MakeSalt()
     return QByteArray(reinterpret_cast<const char*>(salt), sizeof salt).toHex();
 }
 
-/// Returns the salt and the digest, joined by "-".
 QString Digest(const QString& digits, const QByteArray& salt)
 {
     constexpr int rounds = 50'000;

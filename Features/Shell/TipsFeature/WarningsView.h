@@ -3,8 +3,7 @@
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 #include "Features/Shell/TipsFeature/Components.h"
 
-/// Asks the player to choose an online table if they try to search for an opponent at the offline table. `Components.h` also defines
-/// warnings about moves at the table, but these aren't displayed.
+/// Asks the player to choose an online table if they try to search for an opponent at the offline table.
 class WarningsView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -18,8 +18,8 @@
 
 static const AllFeature::Registration<AutoCollectFeature> registration;
 
-/// The preference that stores whether a Plus member wants the robot to capture cards for them. `GetAutoCollectKey` can't be used for this,
-/// because it is also set to "False" when a non-member's temporary robot is removed.
+/// The preference that stores whether a Plus member wants automatic captures. `GetAutoCollectKey` can't be used for this: other players
+/// can get automatic captures temporarily, and that key is set to "False" afterwards.
 static constexpr auto membersChoiceKey = "AutoCollectWanted";
 
 /// Returns whether the preference is on, which is the default.
@@ -76,9 +76,9 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
         StartThinking();
 }
 
-/// Returns whether `AutoCollectMode` is on and the room server has just accepted a card dropped by the local player. Always returns false
-/// for Ridad and Cassino. The turn alone doesn't show who dropped the card, because the opponent's drop and the start of the player's turn
-/// can arrive together.
+/// Returns whether automatic captures are on and the room server has just accepted a card dropped by the local player. Always returns
+/// false for Ridad and Cassino. Checking the turn isn't enough, because the opponent's drop can arrive together with the start of the
+/// player's turn.
 static bool HasRoomAcceptedLocalDrop(CoreEntity update)
 {
     const auto isCharbargInRoom = GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot();
@@ -109,7 +109,7 @@ static GameEntity DroppedCardToCaptureWith(CoreEntity robot)
     return isStillSameCard ? dropped : GameEntity();
 }
 
-/// Returns whether the auto-collect robot has finished thinking. In a match on the room server, it thinks at least until the server
+/// Returns whether the delay before an automatic capture is over. In a match on the room server, the delay lasts at least until the server
 /// requests a capture or passes the turn.
 static bool HasFinishedThinking(CoreEntity mode)
 {
@@ -142,9 +142,9 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     AtStart<LoadAutoCollectSfxSystem>();
     React<Changed<AutoCollectMode>, SaveAutoCollectSystem>();
     React<Changed<AutoCollectSfx>, SaveAutoCollectSfxSystem>();
-    // Makes the cards clickable again when the robot has finished thinking or is switched off. Must be listed before
-    // `OperateAutoCollectWithTimerSystem`, which selects the cards to capture. The cards then stay locked for one more frame, so that a
-    // tap can't immediately change the selection.
+    // Makes the cards clickable again after `ThinkingTimer` has been removed. Must be listed before `OperateAutoCollectWithTimerSystem`,
+    // which removes the timer and selects the cards to capture. `UnlockCards` then only runs in the next frame, so that a tap can't
+    // immediately change the selection.
     React<Removed<ThinkingTimer>, UnlockCards>([](CoreEntity) { return !IsThinking(); });
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>(HasRoomAcceptedLocalDrop);

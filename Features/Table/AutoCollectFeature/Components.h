@@ -2,7 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// Exists while the robot that captures cards for the player is switched on. While the robot is thinking, the same entity has a countdown.
+/// Exists while the auto-collect robot is switched on. The robot captures cards for the player after a short delay, whose countdown is on
+/// the same entity.
 struct AutoCollectMode {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

@@ -15,8 +15,7 @@
 /// The table cards that are captured in one move.
 using Move = std::vector<GameEntity>;
 
-/// Selects the cards of this move and deselects all others. In a match on the room server, the player may have selected some cards before
-/// the robot started to think.
+/// Selects exactly the cards of this move, and deselects any others that the player has already selected.
 static void ChooseOnly(const Move& move)
 {
     for (const auto card : Cards::Without(Cards::Chosen(), move))

@@ -40,8 +40,8 @@ void CardView::Link(GameEntity card)
     setVisible(true);
     emit changed();
 
-    // A card's back shows the opponent's design until the local player wins the card. This design is known by the end of the frame, when
-    // the listener is called.
+    // A card's back shows the opponent's design until the local player wins the card. Listeners run after the frame's systems, when this
+    // design is known.
     ListenTo<Added<Card>>(card, [this] { ShowBack(OpponentMetaDataView::instance().OpponentCardBackSprite); });
     ListenTo<Added<CosmeticCardTheme>>(card, [=, this] { ShowFace(card.Get<Card>(), card.Get<CosmeticCardTheme>()); });
     ListenTo<Added<InDeckCard>>(card, [=, this] { OnInDeckCard(card.Get<InDeckCard>()); });

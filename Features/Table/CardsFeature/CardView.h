@@ -129,7 +129,7 @@ private:
     bool _isChosen = false;
     bool _isDropped = false;
     bool _isClickable = true;
-    /// The value of the Cassino build on the card's label, or 0 for no label. Covered cards hide their label.
+    /// The build value shown on the card's label in Cassino, or 0 for no label. Covered cards hide their label.
     int _build = 0;
 
     /// The routine that moves the card to its place. A new movement replaces the current one.

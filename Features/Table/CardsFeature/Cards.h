@@ -16,8 +16,8 @@ inline constexpr int King = 13;
 /// The number of cards in both hands together, right after a deal.
 inline constexpr int CountInFullHands = 8;
 
-/// Returns whether this is the rank of a Jack, Queen or King. Captures usually match these cards by rank, and never add them up with
-/// others.
+/// Returns whether this is the rank of a Jack, Queen or King. These cards are usually captured by a card of the same rank, and never as
+/// part of a sum.
 constexpr bool IsFaceRank(int rank)
 {
     return rank >= Jack;
@@ -26,7 +26,8 @@ constexpr bool IsFaceRank(int rank)
 int IdOf(GameEntity card);
 int RankOf(GameEntity card);
 CardSuit SuitOf(GameEntity card);
-/// Returns the value of the Cassino build that the card is part of or reserved for, or 0 if there is none.
+/// Returns the value of the Cassino build that a table card belongs to, or that a hand card is reserved to capture. Returns 0 if there is
+/// none.
 int BuildOf(GameEntity card);
 bool BelongsToBuild(GameEntity card);
 bool IsFaceCard(GameEntity card);

@@ -1,7 +1,7 @@
 import QtQuick
 
-/// Positions for cards in a row, horizontally centred on this item's `x`. The positions depend on the number of cards:
-/// each number from 1 to `maxCards` has its own child item.
+/// Positions for a row of cards, horizontally centred on this item's `x`. For each number of cards from 1 to
+/// `maxCards`, a child item contains the positions in a row of that length.
 Item {
     id: hands
 

@@ -9,8 +9,8 @@
 
 #include <algorithm>
 
-/// Returns whether the dropped card is reserved to capture a build that isn't fully selected. A build can only be captured or extended as
-/// a whole.
+/// Returns whether the dropped card is reserved to capture a build that isn't fully selected. The selection is then illegal, because the
+/// card must capture or extend the whole build.
 static bool LeavesPartOfOwnBuild(GameEntity dropped)
 {
     const auto build = Cards::BuildOf(dropped);

@@ -17,8 +17,8 @@ static bool IsTappedTableCard(GameEntity card)
     return card.Is<Clicked>() && card.Has<AtTableCard>() && !card.Has<DroppedCard>() && game.Is<PossibleToPick>();
 }
 
-/// Returns whether the current card game is `Type` and a card has `DroppedCard`, which is only used in matches against the computer.
-/// Returns false during captures marked with `RidadBotChosenForCollect`, which are handled separately.
+/// Returns whether a card has been dropped in the game `Type`, so that table cards can be selected. Returns false in matches on the room
+/// server, which don't use `DroppedCard`, and during captures marked with `RidadBotChosenForCollect`, which are handled separately.
 template <TypeOfGame Type>
 static bool IsChoiceIn(GameEntity)
 {
