@@ -112,7 +112,7 @@ private:
     std::vector<Place> _places;
 };
 
-/// The entities of one context.
+/// The entities of one `Context`, for example those of the current match.
 class Store {
 public:
     Id Create();

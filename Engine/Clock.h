@@ -15,7 +15,7 @@ double SleptSeconds();
 std::uint64_t Frame();
 
 void Step(float seconds);
-/// Adds a stall of the application to the `SleptSeconds` of the next frame.
+/// Adds the length of a stall to the next frame's `SleptSeconds`.
 void AddSleep(double seconds);
 
 } // namespace Clock

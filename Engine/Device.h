@@ -12,7 +12,8 @@ extern QString Profile;
 /// valid.
 extern QString Game;
 
-/// Sets the machine id that is hashed into `Id()`. Uses `ownId`, or an id stored in `folder` if `ownId` is empty, as it is on phones.
+/// Sets the machine id, from which `Id()` derives the device id. Uses `ownId`, or an id stored in `folder` if `ownId` is empty. On phones,
+/// `ownId` is empty by default.
 void IdentifyMachine(const QString& folder, const QString& ownId = QSysInfo::machineUniqueId());
 
 /// Returns the device id, which stays the same when the preferences are deleted. Never log it, because anybody who knows it can log in as

@@ -14,8 +14,8 @@ public:
 
     explicit FramePacer(std::function<void(float seconds)> step);
 
-    /// Returns the length of the next frame if the game is this many seconds behind real time. The game catches up with a long delay over
-    /// several frames. But a delay of more than `LongestStall` becomes a single frame, so that `step` can leave it out of the game time.
+    /// Returns the length of the next frame if the game is this many seconds behind real time. A long delay is split into several frames.
+    /// A delay of more than `LongestStall` isn't split, so that `step` can recognise it and exclude it from the game time.
     static float LengthOfFrame(double secondsBehind);
 
 private:

@@ -14,8 +14,8 @@ namespace TextShaping {
 /// The Farsi yeh (U+06CC) isn't joined with other letters. To join it, first replace it with U+0649, which gets the shapes of a Farsi yeh.
 QString ToDisplayOrder(const QString& text);
 
-/// Adds Unicode direction controls, so that Qt draws the line from right to left, beginning with its first letter. Latin words and numbers
-/// are backwards in `lineFromRight`. The result contains them in reading order, so that line breaks between them are correct.
+/// Adds Unicode direction controls, so that Qt draws the line from right to left. `lineFromRight` begins with the rightmost letter, so its
+/// Latin words and numbers are backwards. They are reversed in the result, so that line breaks between them are correct.
 QString WithDirectionControls(const QString& lineFromRight);
 
 /// Moves plus and minus signs from the right of a number to its left, as is usual in Iran: "−۲". `text` must come from
@@ -30,8 +30,8 @@ QString WithPersianDigits(QString text);
 /// Replaces digits of other scripts, such as Persian ones, with 0 to 9. Use this for ids and codes that the player enters.
 QString WithLatinDigits(QString text);
 
-/// Marks the Latin phrases and numbers in a right-to-left line, so that they keep their left-to-right order. Without the marks, replacing
-/// their digits with Arabic-Indic ones could reverse that order.
+/// Adds Unicode direction controls, so that Latin phrases and numbers in a right-to-left line stay in left-to-right order. Call this
+/// before replacing digits, because Arabic-Indic digits have a different direction class in Unicode.
 QString IsolateLeftToRight(const QString& line);
 
 } // namespace TextShaping

@@ -15,8 +15,8 @@ class AllFeature : public FeatureList {
 public:
     AllFeature();
 
-    /// Registers a feature, which then runs at its position in the list in AllFeature.cpp. To register a feature, add one line to its own
-    /// file:
+    /// Registers a feature. First add its name to a list in AllFeature.cpp, which determines the order of the features. Then add this line
+    /// to the feature's own file:
     ///     static const AllFeature::Registration<TimerFeature> registration;
     template <class Member>
     struct Registration {

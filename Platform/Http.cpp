@@ -163,8 +163,7 @@ void Http::Send(const HttpRequest& request, Callback<HttpResponse> answer)
     const auto hasNoAddress = request.Url.host().isEmpty() || request.Url.port() == 0;
     if (hasNoAddress)
         return NetworkClock::After(0, this, [fail] { fail("Cannot connect to the server (it has no address)"); });
-    // The caller may lift the deadline of `NetworkClock::RefuseRequestsAfter` right after this call, so check it again once the caller has
-    // returned.
+    // If the deadline for requests has passed, check it again in the next frame, because the caller may lift it right after this call.
     const auto sendIfDeadlineWasLifted = [=, this] {
         const auto wasDeadlineLifted = !NetworkClock::IsPastDeadline();
         if (wasDeadlineLifted)

@@ -15,7 +15,7 @@ struct Settings {
 };
 
 /// One player's connection to Nakama, with its session and socket. Each call runs exactly one of its callbacks, between frames, unless
-/// deleting the client cancels the call first. Calls before the login fail. The session is refreshed automatically.
+/// deleting the client cancels the call first. Calls fail without a login. The session is refreshed automatically.
 class Client {
 public:
     using OnDone = std::function<void()>;

@@ -386,7 +386,7 @@ struct GetGroupResponse {
     QString GroupName;
     QString AdminRoleId;
     QString MemberRoleId;
-    /// The names of the roles, by their ids.
+    /// The role names, keyed by role id.
     QHash<QString, QString> Roles;
     QDateTime Created;
 };

@@ -38,8 +38,8 @@ void GameWindow::SetPaused(bool isPaused)
     Preferences::SaveNow();
 }
 
-/// Treats a long stall, such as a suspension of the process, as a pause. The game is paused and resumed before it can process messages
-/// that the opponent sent during the stall. A search for an opponent continues without a pause.
+/// Treats a long stall, such as a suspension of the process, as a pause that is already over. The pause makes the player leave an online
+/// match before messages from the time of the stall are processed. A search for an opponent continues.
 void GameWindow::HandleSleep(float seconds)
 {
     Clock::AddSleep(seconds);

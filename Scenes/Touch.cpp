@@ -109,7 +109,7 @@ static bool IsRunningList(const QQuickItem* item)
     return item->inherits("QQuickFlickable") && item->property("moving").toBool() && !item->property("dragging").toBool() && !isPulled;
 }
 
-/// Lets a touch stop a moving list without pressing anything in it. The same finger can then continue to scroll.
+/// Makes a touch on a scrolling list stop or drag the list instead of pressing an item in it.
 void GameWindow::PassTouchToStoppedList(QPointerEvent& event)
 {
     for (const auto& point : event.points())

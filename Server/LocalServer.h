@@ -32,7 +32,7 @@ constexpr quint16 All[] = {Nakama, PlayFab, Rooms, UdpRooms, Fallback};
 class Part {
 public:
     virtual ~Part() = default;
-    /// Called regularly, with the number of seconds that have passed.
+    /// Called regularly, with the seconds since the previous call.
     virtual void Step(double /*seconds*/) { }
 };
 
@@ -40,7 +40,7 @@ struct Options {
     QHostAddress Address = QHostAddress::LocalHost;
     /// The ports to use instead of the default ones. The keys are the default ports. 0 means any free port.
     QHash<quint16, quint16> OtherPorts;
-    /// The ports that this server leaves to another `LocalServer` with the same data. The keys are the default ports. The values are the
+    /// The ports that another `LocalServer` with the same `DataFolder` opens instead. The keys are the default ports. The values are the
     /// actual ports, or 0 if they are unknown.
     QHash<quint16, quint16> PortsElsewhere;
     /// If empty, the data is only kept in memory.

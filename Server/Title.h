@@ -10,8 +10,8 @@ class LocalServer;
 
 enum class Side { PlayFab, Nakama, Both };
 
-/// The studio's settings for PlayFab and Nakama, loaded from `title.ini`. They include the title data, which applies to all players. The
-/// file describes its own format.
+/// The configuration of the PlayFab and Nakama stand-ins, including the title data (settings for all players). Loaded from `title.ini`,
+/// which describes its own format.
 class Title {
 public:
     /// Throws `std::runtime_error` if the file can't be read or is invalid.
@@ -49,7 +49,7 @@ QDateTime EndOfWeek(const QDateTime& now);
 /// Returns the number of the current week, counted from 1970.
 qint64 WeekNumber(const QDateTime& now);
 /// Returns the prize for a rank in last week's top hundred, such as "ShopProduct-7001-2950". PlayFab and Nakama both store it as "Granted"
-/// in the player's user data. The serial number (2950) lets the game pay it only once.
+/// in the player's user data. The serial number (2950) prevents duplicate grants.
 QString WeeklyPrize(qsizetype place, const QDateTime& now);
 
 } // namespace Local

@@ -139,7 +139,7 @@ void EndWithLastMatch(RoomServer& rooms)
         QThread::currentThread()->exit();
 }
 
-/// Runs the room server in its own thread, so that moves don't have to wait for other requests. Returns its ports.
+/// Runs the room server in its own thread, so that moves don't wait for other requests. Returns the actual ports, keyed by default port.
 QHash<quint16, quint16> StartRoomsThread(Options options)
 {
     options.PortsElsewhere = options.OtherPorts;

@@ -1,7 +1,6 @@
 import QtQuick
 import Game
 
-/// The player's name, profile, badges and gifts.
 Item {
     anchors.fill: parent
 

@@ -31,7 +31,7 @@ public:
     bool IsConnected() const { return _isConnected; }
     /// Returns the average round-trip time in seconds, or 0 if it isn't known.
     double RoundTripTime() const { return _roundTrip; }
-    /// Returns the time at which the latest answered ping was sent, measured like `now` in `Poll`. All messages that the server sent
+    /// Returns the send time of the last ping that the server answered, on the same clock as `Poll`. All messages that the server sent
     /// before this time have been delivered, or were lost with an earlier connection.
     double ReceivedUpTo() const { return _receivedUpTo; }
 

@@ -76,7 +76,7 @@ void RealtimeServer::SendToWaitingCrowds()
     }
 }
 
-/// Sends the crowd's messages to a few members at a time, so that a large crowd doesn't delay the other crowds.
+/// Sends the messages to a few members at a time, so that a large `Crowd` doesn't delay the others.
 void RealtimeServer::SendToNextMembers(Crowd& crowd)
 {
     constexpr int mostMembers = 20;

@@ -15,14 +15,14 @@ public:
     void OnRoomMessage(const VlmNetworkMessage& said);
     void Step(double seconds);
 
-    /// The id that the answers are sent from. Clients accept them because "ModeratorsIds" in the title data contains this id.
+    /// The automatic moderator's id. Clients accept its decisions because "ModeratorsIds" in the title data contains this id.
     static inline const QString Id = "DOORMAN";
     bool IsOnDuty = true;
 
 private:
     struct Request {
         QString Room;
-        /// The time left before the automatic answer. It has no value until the room has been searched for a moderator.
+        /// The time until this request is answered automatically. Not set until the search for a moderator in the room has ended.
         std::optional<double> SecondsLeft;
     };
 

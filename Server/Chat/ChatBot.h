@@ -13,7 +13,7 @@ public:
 
     void OnRoomMessage(const VlmNetworkMessage& said);
     void Step(double seconds);
-    /// Sends a command to all clients in the room, such as "PlaySfx:Cheer".
+    /// Sends a command such as "PlaySfx:Cheer" to all clients in the room.
     void Command(const QString& room, const QString& command) const;
     /// Returns the right answer, or nothing if no game is running in the room.
     std::optional<int> AnswerIn(const QString& room) const;

@@ -24,8 +24,8 @@ inline bool IsPublicRoom(const QString& channel)
 class VelloranMirrorServer {
 public:
     struct Service {
-        /// Sends a message to a crowd, or returns false if the message is dropped. Slow connections may miss it, unlike messages sent with
-        /// `SendReliably`.
+        /// Sends a message to a group of connections, or returns false if the message is dropped. Unlike with `SendReliably`, slow
+        /// connections may miss it.
         std::function<bool(const std::shared_ptr<Crowd>&, const VlmNetworkMessage&)> SendTo;
         std::function<void(int connection, const std::vector<VlmNetworkMessage>&)> SendReliably;
         /// Runs the action as soon as the client has answered a ping.
@@ -53,8 +53,8 @@ public:
     bool TellsPresence = true;
     /// Ids that clients may not use. The server can't verify who a client is, so it disconnects every client that claims one of these ids.
     QSet<QString> ReservedIds;
-    /// Called with each request for the chat bot from a player in the room `channel`. `sender` is the id that the player's client has
-    /// claimed.
+    /// Called when a player requests the chat bot in a room. The message's `channel` is the room, and its `sender` is the player's
+    /// unverified id.
     std::function<void(const VlmNetworkMessage&)> OnMiniGameRequest = [](const VlmNetworkMessage&) { };
     /// Called with each message from a player to a room, after it has been sent to the room.
     std::function<void(const VlmNetworkMessage&)> OnRoomMessage = [](const VlmNetworkMessage&) { };
@@ -94,8 +94,8 @@ private:
     Crowds _players;
     Crowds _followers;
     Crowds _channels;
-    /// Messages whose delivery isn't confirmed yet, in the order of sending, with their receivers' ids. They are resent when the receiver
-    /// reconnects. Messages to a room are stored only for their sender, who receives a copy.
+    /// Messages whose delivery isn't confirmed yet, oldest first, with their receivers' ids. They are resent when the receiver reconnects.
+    /// A message to a room is also sent back to its sender, and only this copy is stored.
     std::map<int, std::pair<QString, VlmNetworkMessage>> _undelivered;
     int _lastUndelivered = 0;
 };

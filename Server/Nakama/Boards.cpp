@@ -120,7 +120,8 @@ QString NakamaPart::ExpiryOf(const QString& board) const
     return isWeekly ? EndOfWeek(_server.Now()).toString(Qt::ISODate) : "";
 }
 
-/// Returns the kind of document in `Store` that contains the current records of this board. A weekly board has a new kind every week.
+/// Returns the `kind` under which `Store` keeps this board's current records. Weekly boards get a new `kind` each week, so they start
+/// empty.
 QString NakamaPart::CurrentRecordsKind(const QString& board) const
 {
     return RecordsKindOf(ExpiryOf(board), board);

@@ -13,8 +13,7 @@ Response PlayFabRefusal(PlayFab::ErrorCode code, const QString& message = {});
 class PlayFabPart : public Part {
 public:
     explicit PlayFabPart(LocalServer& server);
-    /// After the end of a week, gives prizes to the top hundred players in each title's leaderboard of weekly ratings. The prize depends
-    /// on the player's rank.
+    /// Checks whether a week has ended. If so, gives prizes to the top hundred players in each game's weekly leaderboard.
     void Step(double seconds) override;
 
     /// Returns the id of the player with this device, and creates the player if necessary.
@@ -28,7 +27,7 @@ public:
     /// Stores these values as public data. Other keys keep their values.
     void SetUserData(const QString& id, const QHash<QString, QString>& data);
     QHash<QString, int> Statistics(const QString& id) const;
-    /// Replaces the values, even those of statistics whose new values are normally added to the old ones.
+    /// Replaces the current values, even for statistics that normally accumulate.
     void SetStatistics(const QString& id, const QHash<QString, int>& values);
     void GrantItem(const QString& id, const QString& itemId, int uses = 1);
     /// Creates a group with these players. The first one is its administrator.

@@ -5,8 +5,8 @@
 
 namespace Local {
 
-/// A stand-in for the ad networks, the analytics service and the push service. It also serves the images of the studio's banners. It
-/// stores nothing on disk.
+/// A stand-in for the ad networks, the analytics service and the push service. Also serves the banner images for the developer's own
+/// games. Stores nothing on disk.
 class PromotionPart : public Part {
 public:
     explicit PromotionPart(LocalServer& server);

@@ -100,8 +100,8 @@ void Dealer::StartClock()
     _turnEndsAt = _service.Now() + _rules.TurnTime + (_table->AreHandsFull() ? firstTurnTime : 0);
 }
 
-/// When a player's time is up, their client leaves the room. If it doesn't, the opponent's client waits five more seconds for a late move,
-/// and then leaves as the winner. The server's limit is slightly shorter, so that the player already counts as late at that moment.
+/// A player counts as late 4.5 seconds after their time has run out. If there is still no move after five seconds, the opponent's client
+/// leaves as the winner, and the player must already count as late by then.
 int Dealer::LateSeat() const
 {
     constexpr double patience = 4.5;
@@ -124,9 +124,9 @@ void Dealer::FinishRound()
 /// Publishes the points as "FinalScore" right after the last move. From then on, the points decide the match: turns no longer time out,
 /// and a client that leaves or loses its connection takes its result from "FinalScore".
 ///
-/// The result itself, "TotalScore", is published only after the winner's client has answered a ping, which proves that it has received
-/// "FinalScore". If the winner's connection breaks before "FinalScore" arrives, the winner loses the match for leaving early, and the
-/// opponent wins. If "TotalScore" had already been published, both players would lose.
+/// The result, "TotalScore", is published only after the winner's client has answered a ping, which proves that it has received
+/// "FinalScore". If the winner's connection breaks before "FinalScore" arrives, the opponent wins instead. Without the ping, both players
+/// could lose: the winner for leaving early, and the opponent because of "TotalScore".
 void Dealer::FinishMatch()
 {
     _service.UpdateRoom({{"FinalScore", Totals()}});

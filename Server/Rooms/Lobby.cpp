@@ -69,8 +69,8 @@ bool Lobby::IsPairedLast(const PlayerSession& player) const
 
 Room* Lobby::FindAny(const QString& expectedPairs, const PlayerSession& player) const
 {
-    // Players who are paired last can only be paired in rooms that were listed at least this many seconds ago. Don't increase this number,
-    // because the creator of a room may leave after five seconds if nobody joins.
+    // If `IsPairedLast` is true for the player or the room's creator, the room must have been listed for this many seconds. Don't increase
+    // this number, because the creator may leave after five seconds if nobody joins.
     constexpr double precedenceOfOthers = 5;
     auto expected = Records::Read(expectedPairs);
     expected.remove("test");

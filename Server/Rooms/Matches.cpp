@@ -25,7 +25,7 @@ void RoomServer::ApplyClientProperties(PlayerSession& player, const QString& pai
 
 void RoomServer::PrepareMatch(Room& room)
 {
-    // The clients count down for four seconds before their players sit down at the table. If a player isn't there after
+    // Each client shows a four-second countdown, and then reports that its player is ready. If a report is missing after
     // `longestWaitForPlayers`, the match is cancelled.
     constexpr double longestWaitForPlayers = 10;
     const auto chosenOpener = room.Properties.value("FirstTurn") == "2" ? 2 : 1;
@@ -62,7 +62,7 @@ Dealer::Service RoomServer::DealerServiceFor(Room& room)
     };
 }
 
-/// Marks the player as sitting at the table. The match begins when both players are sitting there.
+/// Marks the player as ready, and starts the match if both players are ready.
 void RoomServer::SitDown(PlayerSession& player)
 {
     auto& room = *player.CurrentRoom;

@@ -207,8 +207,8 @@ void RoomServer::ReceiveInRoom(PlayerSession& player, const VlmNetworkMessage& m
         return ApplyClientProperties(player, message.content);
     case VlmKeyCodes::InRoomMessage:
         ForwardToOpponent(player, message.content);
-        // A message that begins with 16 contains the player's badges. The client sends it after its countdown to the match, when the
-        // player is ready for the cards.
+        // A message that begins with 16 contains the player's badges. The client sends it after the countdown to the match, so it also
+        // means that the player is ready.
         if (player.CurrentRoom->CurrentStage == Starting && message.content.startsWith(u"16Æ"))
             SitDown(player);
         return;

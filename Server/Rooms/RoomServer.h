@@ -14,7 +14,7 @@ class RoomServer {
 public:
     RoomServer();
 
-    /// Returns the newest connection with this id, or 0 if there is none.
+    /// Returns the player's newest connection, or 0 if there is none.
     int ConnectionOf(const QString& id) const;
     int CountRooms() const { return _lobby.CountRooms(); }
     bool IsDeserted() const { return _lobby.IsDeserted(); }
@@ -36,12 +36,12 @@ public:
     /// If not 0, this seat has the first turn of every match, whatever the room's properties say.
     int FixedOpener = 0;
     std::mt19937 Chance{std::random_device()()};
-    /// Sets `Lobby::Probation`, the number of seconds for which other players are paired before a newly connected one.
+    /// Sets `Lobby::Probation`. Until a player has been connected for this many seconds, other players are paired first.
     void SetProbation(double seconds) { _lobby.Probation = seconds; }
     /// Filters for messages from players (`Incoming`) and to players (`Outgoing`). `id` is the player's id. A filter can change the
     /// message, or drop it by returning false.
     std::function<bool(const QString& id, VlmNetworkMessage&)> Incoming, Outgoing;
-    /// Changes properties of this player's room, as if the match had changed them.
+    /// Changes properties of this player's room, and notifies the players in it.
     void UpdateRoomPropertiesOf(const QString& id, const Records::Properties& changes);
 
 private:

@@ -25,9 +25,9 @@ static void ApplyStatistics(bool isForced)
     PlayfabService::ApplyStatisticsFromPlayfab(isForced, statistics);
 }
 
-/// Raises the player's purchase total to the one in the merged statistics, but only after both back ends have reported their user data.
-/// The user data contain the total too. If it were raised earlier, merging the user data would count the increase as new purchases, and
-/// add it again.
+/// Raises the player's purchase total to the one in the merged statistics. Does nothing until both back ends have reported their user
+/// data, which contain the total too. If the total were raised earlier, merging the user data would mistake the increase for new
+/// purchases, and add it again.
 static void ApplyPurchaseTotal()
 {
     const auto hasUserDataOf = [](MyCurrentBackend backend) { return SyncState::HasReported(SyncState::Kind::UserData, backend); };

@@ -118,8 +118,8 @@ void ApplyExperience(const QHash<QString, int>& values)
     const auto pointsInLevel = values.contains("XP") ? receivedPoints : ValueOf<XpBar>();
     const auto totalPoints = level * ExperienceService::LevelCap + pointsInLevel;
     const auto xp = static_cast<int>(std::clamp<qint64>(totalPoints, 0, INT_MAX));
-    // If `PreviousLevel` were kept, the player could get loot boxes for reaching the new level. They have normally received these boxes
-    // already, in an earlier installation.
+    // Remove `PreviousLevel`, so that the player gets no loot boxes for reaching the new level. They normally received these boxes in an
+    // earlier installation.
     if (xp != ValueOf<Xp>())
         core.Replace<Xp>(xp).Remove<PreviousLevel>();
 }

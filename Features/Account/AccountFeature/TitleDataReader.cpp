@@ -17,7 +17,8 @@
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/SendProfileToFireBaseFeature/Components.h"
 
-/// Each function that returns `IsReadable` applies one setting from the title data, and returns false if its value can't be parsed.
+/// Applies the title data, the studio's settings for all players. Each function that returns `IsReadable` applies one setting, and returns
+/// false if its value can't be parsed.
 namespace TitleKeys {
 
 using IsReadable = bool;
@@ -69,8 +70,8 @@ static void GrantToAll(const QString& type, int amount, int serial)
         core.Create<GrantedRecieved>(type == "Credit" ? GrantedType::Credit : GrantedType::LootBox, amount);
 }
 
-/// Gives the player a reward such as "Credit-500-7", with a type, amount and serial number. First waits for the user data, which show
-/// whether the player has already received the reward. If the title data contain a different reward by then, the old one isn't given.
+/// Gives the player a reward such as "Credit-500-7", with a type, amount and serial number. First waits for the user data, to check
+/// whether the player has already received the reward. If the reward in the title data changes in the meantime, the old one isn't given.
 static IsReadable GrantOnceAccountIsKnown(const QString& value)
 {
     Fields fields(value);

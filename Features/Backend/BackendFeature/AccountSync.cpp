@@ -88,8 +88,8 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, O
 /// - `addedScores`: changes to the ratings that the leaderboards add up (`Translation::SummedStatistics`).
 /// - `newScores`: new values of the other statistics.
 ///
-/// The application reads the ratings from the leaderboards, and the other statistics from the storage. A failure to send `newScores` is
-/// therefore ignored.
+/// A failure to send `newScores` is ignored, because the application reads these statistics from the storage. It reads the ratings from
+/// the leaderboards.
 void SendValuesAndScoresToNakama(
     const Statistics& values, Statistics newScores, const Statistics& addedScores, OnDone onDone, OnError onError)
 {
@@ -181,8 +181,8 @@ QHash<QString, QString> AdminCommandsIn(const Json& remote)
     return commands;
 }
 
-/// Removes the values that the profile already has. The features may apply `data` a few frames later, and an unchanged value could then
-/// overwrite a new change by the player.
+/// Removes the values that the profile already has. Other features may apply `data` a few frames later. If the player has changed a value
+/// by then, applying the old one would undo the change.
 QHash<QString, QString> WithoutValuesInProfile(QHash<QString, QString> data)
 {
     for (const auto& [key, value] : syncHooks.ProfileValues(Kind::UserData, {}).Members())

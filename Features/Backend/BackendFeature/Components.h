@@ -27,7 +27,7 @@ struct BackendId {
     QString id;
 };
 
-/// On the `Backend`, `Playfab` and `NakamaEntity` entities: the studio's settings for all players, by key.
+/// The studio's settings for all players, by key. Set on the `Backend`, `Playfab` and `NakamaEntity` entities.
 struct TitleData {
     using Kind = Core<AnyEvent>;
     QHash<QString, QString> value;

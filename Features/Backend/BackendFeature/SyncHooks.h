@@ -4,8 +4,8 @@
 
 #include <QHash>
 
-/// The functions that read, merge and apply the player's values. The Backend module can't access the player's profile, so the Account
-/// module registers the functions:
+/// The functions that read, merge and apply the player's data, such as coins and achievements. The Backend module can't access the
+/// player's profile, so the Account module registers the functions:
 ///
 ///     static const SyncHooks::Registration playerSyncHooks({.ProfileValues = …, .HasUnsettledChanges = …, …});
 struct SyncHooks {
@@ -22,8 +22,8 @@ struct SyncHooks {
     void (*ApplyStatistics)(bool isForced);
     void (*ApplyLooks)(const Json& looks);
 
-    /// Takes back coins and gems for achievements that were rewarded both on this device (`local`) and in another installation (`remote`)
-    /// since their last common values (`base`).
+    /// Takes back the extra coins and gems for achievements that were rewarded twice: on this device (`local`) and in another installation
+    /// (`remote`). `base` contains the last values that both had in common.
     void (*RevokeDoubleRewards)(const Json& remote, const Json& base, const Json& local);
     /// Merges a remote value with the local one, for example by adding the change made on this device since `base`. `base` is their last
     /// common value, or null if it isn't known.

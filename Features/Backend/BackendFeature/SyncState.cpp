@@ -16,8 +16,8 @@ struct RemoteRecord {
     // The members below aren't saved in the preferences.
 
     bool HasReportedInThisRun = false;
-    /// The ids of application runs that the back end stores under `SyncState::RunsKey`, joined by hyphens. Only set in the record for
-    /// `Kind::UserData`.
+    /// The ids of application runs whose changes the back end has received (see `SyncState::RunsKey`), joined by hyphens. Merges use the
+    /// ids to avoid adding these changes again. Only set in the record for `Kind::UserData`.
     QString FullyUploadedRuns;
     /// Becomes true when the back end reports its values or confirms a write, and false when a write is sent.
     bool IsUpToDate = false;
@@ -34,8 +34,8 @@ struct KindState {
     /// values, the next run starts a new list. Each item has a `runId`, and the local values at the start of the run as `localAtStart`.
     QList<Json> RunsSinceSync;
     std::array<RemoteRecord, 2> Remotes;
-    /// The values that the profile has instead of lost preferences. The lost values are still in `Local`, and the next merge restores them
-    /// in the profile.
+    /// The values that replaced lost preferences in the profile. `Local` still has the lost values, and the next merge restores them in
+    /// the profile.
     Json ProfileAfterPreferenceLoss = Json::Object();
 };
 
@@ -264,8 +264,8 @@ Json ChangesBetween(const Json& base, const Json& remote)
     return changes;
 }
 
-/// Returns a value from `base`, the last values that this device and the back end had in common. A value that is missing there counts as
-/// 0. If `base` contains at most a revision, the common values are unknown, and the result is null.
+/// Returns a value from `base`, the last values that this device and the back end had in common. Returns 0 if `base` lacks the value. If
+/// the common values are unknown, `base` is empty or contains only a revision, and the result is null.
 Json BaseValueOrZero(const Json& base, const QString& name)
 {
     const auto hasOnlyRevision = base.Names().size() < 2;
@@ -370,8 +370,7 @@ QList<Json> UploadedSnapshots(Kind kind, MyCurrentBackend backend, qint64 remote
     QList snapshots{lastReport, localAtLastSync};
     for (qsizetype run = 0; run + 1 < runs.size(); ++run) {
         const auto& localAfterRun = runs[run + 1][localAtStart];
-        // This installation sends no revision to a back end that hasn't reported its values yet, so an equal revision is then a
-        // coincidence.
+        // Before the back end's first report, this installation sends it no revision. A match with `remoteRevision` is then a coincidence.
         const auto hasRemoteRevision = !lastReport.IsNull() && RevisionOf(localAfterRun) == remoteRevision;
         const auto isRunUploaded = uploadedRuns.contains(runs[run][runId].Text());
         if (hasRemoteRevision || isRunUploaded)
@@ -380,9 +379,9 @@ QList<Json> UploadedSnapshots(Kind kind, MyCurrentBackend backend, qint64 remote
     return snapshots;
 }
 
-/// Returns the newest values that this device and the back end have had in common. Example: the player had 1000 coins, won 50 in one run
-/// and 20 in the next, and the back end has received only the changes of the first run. The common base is then 1050, and only the 20
-/// coins are a local change.
+/// Returns the newest values that this device and the back end have had in common. Example: the player had 1000 coins and won 50, which
+/// the back end has received. In the next run of the application, they won 20 more, which haven't arrived yet. The result has 1050 coins,
+/// so that a merge adds only the 20.
 Json FindCommonBase(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
     auto newestCommon = BaseFromEarlierInstallations(kind, backend);
@@ -394,8 +393,8 @@ Json FindCommonBase(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
     return newestCommon;
 }
 
-/// Merges `remote`, a back end's values, into the local values. Depending on the revision of `remote`, merges all its changes, only edits
-/// by administrators, or nothing (see the top of `SyncState.h`).
+/// Merges `remote`, a back end's values, into the local values. If the revision of `remote` is unknown and higher than that of `Base`, all
+/// its changes are merged. Otherwise, at most edits by administrators are merged (see the top of `SyncState.h`).
 MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& remote)
 {
     const auto& base = StateOf(kind).Base;
@@ -600,8 +599,8 @@ void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values)
     constexpr int maxUnansweredTries = 2;
     auto& record = RemoteOf(kind, backend);
     const auto valuesAfterWrite = WithChanges(record.LastKnown, SyncedOnly(values));
-    // A failed write is retried, but the failed attempt may still reach the back end later. The same snapshot is therefore stored for both
-    // attempts. Confirming the retry removes one copy, and the other identifies the late attempt.
+    // A failed write is retried, but the first attempt may still reach the back end later. Two copies of the snapshot are therefore
+    // stored. Confirming the retry removes one copy. The other copy is needed to recognise the late attempt.
     if (record.PendingSnapshots.count(valuesAfterWrite) < maxUnansweredTries)
         record.PendingSnapshots << valuesAfterWrite;
     record.IsUpToDate = false;

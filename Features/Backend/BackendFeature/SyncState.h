@@ -52,7 +52,7 @@ void ChangeLocal(Kind kind, const Json& changes);
 /// Updates the local values with the changes made to the profile since the last call.
 void ReadProfileChanges();
 
-/// Starts the synchronisation when the application starts. If the profile has lost values because preferences are missing, the next merge
+/// Starts the synchronisation when the application starts. If some of the player's values are missing from the preferences, the next merge
 /// restores them.
 void StartRun();
 /// Runs `deletePreferences`, which deletes preferences on an administrator's command. The player's synchronised values must not be lost,

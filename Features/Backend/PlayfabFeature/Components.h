@@ -26,7 +26,7 @@ struct PlayfabId {
     QString value;
 };
 
-/// On the `Playfab` entity: the token from the PlayFab login that authorises group requests in the player's name. It must never be logged.
+/// The token from the PlayFab login that authorises the player's group requests. Set on the `Playfab` entity. Never log it.
 struct PlayfabEntityToken {
     using Kind = Core<>;
     QString value;

@@ -38,7 +38,8 @@ bool IsComputersTurn(GameEntity seat)
 
 /// Returns the computer's seat, or null if it has none. If the computer has both seats, returns the one whose turn it is.
 GameEntity ComputersSeat();
-/// Returns all cards in the opponent's hand. The computer is allowed to see them. Call this only during the computer's turn.
+/// Returns the cards in the hand of the computer's opponent. The computer may look at these cards to rate its moves. Call this only during
+/// the computer's turn.
 std::vector<GameEntity> RivalHand();
 
 /// How much another card of a suit is worth to the computer, as `values[own][rivals]`. The indexes are the numbers of cards of this suit

@@ -31,7 +31,7 @@ struct ActionCollectHappened {
     using Kind = Game<>;
 };
 
-/// In Charbarg: the value of one more club for the computer.
+/// The value of capturing another club. Used to rate the computer's moves in Charbarg.
 struct ClubValue {
     using Kind = Core<Unique>;
     float Value = 0;

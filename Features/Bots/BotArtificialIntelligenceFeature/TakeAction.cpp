@@ -74,7 +74,7 @@ void DropBotActionDataFirstCardWithTimerSystem(GameEntity move)
 }
 
 /// Returns whether the computer must end its turn explicitly. This is the case in Cassino if the dropped card could capture something but
-/// the computer has chosen not to. If the card still has `DroppedCard`, the turn hasn't ended automatically.
+/// the computer has chosen not to. The turn then doesn't end automatically, and the card still has `DroppedCard`.
 static bool MustEndTurnWithoutCapture(const BotActionData& action)
 {
     const auto isDiscardInCassino = GameModes::CurrentGame() == TypeOfGame::Cassino && action.CardIdsToChose->empty();

@@ -41,7 +41,8 @@ static bool IsAlone(CoreEntity search)
     return search.Has<SearchStep>() && search.Get<SearchStep>().IsAlone();
 }
 
-/// Chooses how long the player waits for an opponent. The delay applies to the whole search, even if the player waits in several rooms.
+/// Chooses how long the player waits for an opponent, and starts the countdown (see `AddOnlineBotDelay`). Entering another room during the
+/// same search doesn't restart the countdown.
 static void CreateAddOnlineBotDelaySystem()
 {
     if (core.Has<AddOnlineBotDelay>())
@@ -66,8 +67,8 @@ static void CreateOnlineMatchVsBotWithTimerSystem()
         core.Set<OnlineMatchVsBot>();
 }
 
-/// Makes the computer the opponent if nobody joins in time and `MatchmakingRules::MayMeetBot` allows it. If a friend doesn't join in time,
-/// the match fails to start.
+/// Selects the computer as the opponent if nobody joins in time and `MatchmakingRules::MayMeetBot` allows it. If a friend doesn't join in
+/// time, the match fails to start.
 struct OnlineBotFeature : Feature {
     OnlineBotFeature() : Feature("OnlineBotFeature")
     {

@@ -129,7 +129,6 @@ struct RoomGiftTarget {
 
 // Rows
 
-/// A message that is shown in the public chat room.
 struct PublicChatMessageReceived : RoomMessage {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };

@@ -76,8 +76,7 @@ void DecorateSpecialPerson(NameDecoration& name, const QString& styleText, bool 
     if (hasIconEverywhere || (isInGroup && number >= firstPersonalStyle))
         name.Icons.append({BadgeType::SpecialPerson});
 
-    // The colour and glow in `specialStyles` aren't used if the number has a leading zero, as in "03". This application never sends "03",
-    // because `BadgesService::CreateBadgesString` converts it to "3".
+    // If the style number has a leading zero, as in "03", its colour and glow in `specialStyles` aren't used.
     const auto hasColorAndGlow = isListed && styleText == QString::number(number);
     if (personalColor.isValid())
         name.Color = personalColor;

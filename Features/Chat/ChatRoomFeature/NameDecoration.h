@@ -7,11 +7,11 @@
 
 /// The icons and colours that a sender's badges add to their name in a chat room.
 ///
-/// The badge `SpecialPerson` has a number, the name style, which determines how the name looks. Styles from 14 upwards are personal. Their
-/// colours come from the back end's title data (settings for all players).
+/// The badge `SpecialPerson` has a number, called the name style. Styles from 14 upwards are called personal, and their colours come from
+/// the back end.
 ///
-/// Legends are players with the badge `WeeklyTop3`, `Season1Legend` or `SeasonsLegend`. The colour for legends replaces the name style's
-/// colour. In the public room, only the colours of styles below 100 are replaced.
+/// Players with the badge `WeeklyTop3`, `Season1Legend` or `SeasonsLegend` are called legends. The colour for legends replaces the colour
+/// of their name style, except for styles from 100 upwards in the public room.
 struct NameDecoration {
     struct Icon {
         BadgeType Type;
@@ -29,10 +29,10 @@ struct NameDecoration {
     bool IsBold = false;
 
     static NameDecoration InPublicRoom(const QString& badges);
-    /// Like `InPublicRoom`, with three differences:
+    /// Like `InPublicRoom`, with three differences. Legends and name styles are explained at `NameDecoration`.
     ///
     /// - The badge for the most gifts, `GiftedPlus1000Times`, adds no icon or colour.
-    /// - The colour for legends also replaces the colours of name styles from 100 upwards.
+    /// - The colour for legends replaces the colours of all name styles, even from 100 upwards.
     /// - A personal name style adds its icon even if the back end provides no colour for it.
     static NameDecoration InGroupRoom(const QString& badges);
 

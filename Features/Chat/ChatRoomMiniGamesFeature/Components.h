@@ -17,7 +17,7 @@ struct WonChatRoomMiniGame {
     MiniGameCounts GameId_WonTimes;
 };
 
-/// Set if the public room shows the messages of the chat bot's games. They include the players' answers, which begin with a dot.
+/// Set if the public room shows the chat bot's messages and the players' messages to the chat bot, which begin with a dot.
 struct SeeChatRoomMiniGameBotMessages {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

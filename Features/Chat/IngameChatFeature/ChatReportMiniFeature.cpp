@@ -19,10 +19,10 @@ namespace {
 
 constexpr auto reportedOpponentKey = "OpponentChatReport";
 constexpr auto reportsKey = "GotReportedForChat";
-/// The user data entry for the highest `BanStep` that has been applied to the account. It contains the step's `Reports`.
+/// The user data key for the highest `BanStep` applied to the account. The value is the number of reports that triggers this step.
 constexpr auto reachedStepKey = "ChatMuteStep";
 
-/// A ban that the player receives after `Reports` reports. Each step is applied at most once per account.
+/// A ban from the chat, and the number of reports that triggers it. Each ban is applied at most once per account.
 struct BanStep {
     int Reports;
     int DaysOfBan;

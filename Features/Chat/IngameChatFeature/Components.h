@@ -51,7 +51,7 @@ struct ChatReportAvailable {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Created when the player's report of the opponent has been counted.
+/// Created when the player's report against the opponent has been accepted.
 struct OpponentReportedForChatSuccessfuly {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

@@ -7,7 +7,7 @@ struct IngameChatFeature : Feature {
     IngameChatFeature();
 };
 
-/// Reports of a player's chat messages. The reported player's own device counts them and applies the bans.
+/// Lets players report abusive chat messages. The reported player's own device counts the reports and applies the bans.
 struct ChatReportMiniFeature : Feature {
     ChatReportMiniFeature();
 };

@@ -58,8 +58,8 @@ static void CreateChatModeratorsWithPlayfabUserDataSystem(CoreEntity backend)
         core.Replace<ChatModerator>(*level);
 }
 
-/// Creates `ModeratorsList` and `ChatModerator` from the back end's data. Also ends friendships with administrators (see
-/// `RemoveModeratorFriendSystem`).
+/// Loads the administrators (`ModeratorsList`) and the player's moderator role (`ChatModerator`). Also ends friendships with
+/// administrators (see `RemoveModeratorFriendSystem`).
 struct ModeratorFeature : Feature {
     ModeratorFeature() : Feature("ModeratorFeature")
     {

@@ -22,7 +22,7 @@ public:
         QDateTime CreatedAt = PlayfabTimeService::UtcNow();
         /// The `Clock` time at which the message was last sent, or 0 while it is waiting.
         double SentAt = 0;
-        /// If false, the player isn't notified that the message is waiting, for example because they have already been notified.
+        /// If false, the sender isn't notified that the message is waiting. Becomes false after the first notice.
         bool NeedsWaitNotice = true;
 
         bool IsWaiting() const { return SentAt == 0; }

@@ -10,8 +10,8 @@ namespace PaidMessages {
 /// Charges the player and sends the message. Calls `onDelivered` when the message is confirmed.
 void Send(int keyCode, const QString& content, int price, std::function<void()> onDelivered);
 
-/// Confirms the paid message if the received message is its echo from the relay. A request to start a mini-game is confirmed by any
-/// message from the chat bot instead. Call this function for every message from the relay.
+/// Confirms the delivery of a paid message when the relay echoes it back. A request to start a mini-game is confirmed by any message from
+/// the chat bot instead. Call this function for every message from the relay.
 void Acknowledge(const QString& sender, const QString& content);
 
 /// Refunds the gems for a message that was never confirmed. Also runs at startup, because the application may have ended before the

@@ -51,7 +51,7 @@ public:
     void OnVlUserSubscribed(const QString& channel, const QString& user) override;
     void OnVlUserUnsubscribed(const QString& channel, const QString& user) override;
 
-    /// The message that informs the group's room about the removal of a member.
+    /// The message sent to a group's chat room when a member is removed.
     static constexpr auto Removal = "F%Removal";
     /// The `objectName` of the public room's window.
     static constexpr auto PublicRoomWindow = "chat-room";

@@ -1,8 +1,8 @@
 #include "Features/AllFeature.h"
 #include "Features/Common/DestroyFeature/Components.h"
 
-// These systems call any pending listeners for `Destroyed` before they destroy the entity. Listeners are usually called at the end of a
-// frame, but an entity that was marked between two frames no longer exists then.
+// Listeners usually run at the end of a frame. An entity that is marked as `Destroyed` between two frames would already be gone by then,
+// so these systems first call the pending listeners for `Destroyed`.
 
 static void DestroyGameEntityWithDestroySystem(GameEntity entity)
 {

@@ -24,8 +24,8 @@ public:
     /// Like `DoActionWithDelay`, but returns the routine, so that the caller can stop it.
     static Routine DoActionWithDelayEnumerator(float seconds, std::function<void()> act);
 
-    /// Logs a message with the name of a colour, as in `<color=red>…</color>`. `LogViewer` displays these tags as plain text. Only green,
-    /// yellow (`NoticeYellow`), red, blue, cyan and magenta have a name. For other colours, the name is empty.
+    /// Logs a message between colour tags, as in `<color=red>…</color>`. `LogViewer` displays these tags as plain text. Only green, yellow
+    /// (`NoticeYellow`), red, blue, cyan and magenta are supported. Other colours result in `<color=>`.
     static void ColorfulDebug(const QString& message, const QColor& color);
 
     /// Logs in to PlayFab again, at most once every 30 seconds.

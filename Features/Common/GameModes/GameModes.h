@@ -13,12 +13,12 @@ namespace GameModes {
 /// The names that identify the games in the preferences, in the configuration and on servers. Indexed by `TypeOfGame`.
 inline const QStringList GameNames{"Charbarg", "Ridad", "Cassino"};
 
-/// This application's name on the studio's own servers. The programs for Charbarg, Ridad and Cassino share it.
+/// The name that the Charbarg, Ridad and Cassino applications share on the realtime server and the alternative back end.
 inline const QString staticGame = "Tavrenholt";
 
 struct Traits {
-    /// The mode's name, stored in the property "TableMode" of a match's room on the room server. The application doesn't start a match in
-    /// a room with a different "TableMode".
+    /// The mode's name. Stored as "TableMode" in the properties of an online match's room. The application doesn't start a match in a room
+    /// with a different "TableMode".
     const char* Name;
     /// Appended to `GameController::GameVariant`, so that the room server normally only matches players who have chosen the same mode.
     const char* Suffix;

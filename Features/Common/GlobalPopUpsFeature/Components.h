@@ -26,7 +26,6 @@ struct NoVideoAvailable {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Shows the message that a video ad is still loading.
 struct ShowVideoAdAlreadyBeingDownloadedWarning {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

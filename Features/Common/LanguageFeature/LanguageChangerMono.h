@@ -55,8 +55,8 @@ public:
     bool IsPersianAutoSize = false;
     bool IsEnglishAutoSize = false;
     bool IsArabicAutoSize = false;
-    /// Shapes the text for display from right to left. For left-to-right text, set both `PersianReverse` and `IsMyPersianRtl` to false,
-    /// and likewise for Arabic.
+    /// Whether Persian and Arabic texts are shaped for display from right to left. `IsMyPersianRtl` and `IsMyArabicRtl` only matter for
+    /// texts that aren't shaped.
     bool PersianReverse = true;
     bool ArabicReverse = true;
     /// Sets the alignment to `Qt::AlignRight` in Persian and Arabic, and to `Qt::AlignLeft` in English. Mirrored layouts swap the two.

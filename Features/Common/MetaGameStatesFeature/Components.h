@@ -13,7 +13,6 @@ struct OnScoringSectionState {
     using Kind = Core<Unique, AnyEvent>;
 };
 
-/// Created when the menu's opening animation ends.
 struct MenuAnimationFinished {
     using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
 };

@@ -17,6 +17,6 @@ public:
             Tween::Scale(Cam, nearer, 0.1f, QEasingCurve::OutQuad, [this] { Tween::Scale(Cam, 1, 0.2f); });
     }
 
-    /// The item that is enlarged.
+    /// The item that `ShakeIt` enlarges to zoom in.
     QQuickItem* Cam = nullptr;
 };

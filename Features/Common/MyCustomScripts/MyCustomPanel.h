@@ -120,8 +120,8 @@ public:
     PanelMovingPatternEnum PanelMovingPattern = PanelMovingPatternEnum::Manual;
     QQuickItem* MovingInTransform = nullptr;
     QQuickItem* MovingOutTransform = nullptr;
-    /// The place from which a `Move` panel enters. If it isn't set, the panel enters from the side given by `PanelMovingPattern`, or else
-    /// from `MovingOutTransform`.
+    /// The place from which a `Move` panel enters. The default is the side given by `PanelMovingPattern`. If the pattern is `Manual` or
+    /// ignored, the default is `MovingOutTransform`.
     QQuickItem* ResetTransformAfterOut = nullptr;
 
     bool HideOnStart = false;

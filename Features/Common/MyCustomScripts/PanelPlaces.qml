@@ -6,7 +6,7 @@ import Game
 PanelsManager {
     id: screen
 
-    /// The layer of the menu's header and footer after the menu's opening animation.
+    /// The layer for the menu's header and footer, above the pages. Used after the menu's opening animation.
     readonly property alias bars: bars
 
     layers: [pages, windows, questions, exits]

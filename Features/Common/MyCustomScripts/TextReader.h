@@ -10,8 +10,8 @@ namespace TextReader {
 inline constexpr QChar PersianYeh{0x06CC};
 inline constexpr QChar ArabicYeh{0x064A};
 
-/// Prepares Persian or Arabic text for a `TextWidget`, which needs joined letters in visual order, starting with the rightmost one. Every
-/// line of the result ends with a line feed, and `TextWidget` ignores the last one. For a QML `Text`, use `ForDisplay` instead.
+/// Prepares Persian or Arabic text for a `TextWidget`. Joins the letters, and orders each line as it appears on the screen, from right to
+/// left. `TextWidget` ignores the additional line feed at the end of the result. For a QML `Text`, use `ForDisplay` instead.
 QString ConvertToPersian(const QString& text);
 void ConvertToPersian(TextWidget* widget, const QString& text);
 

@@ -11,8 +11,8 @@ Item {
     property alias english: caption.english
     property alias arabic: caption.arabic
     property alias badge: badge
-    /// The maximum width of the caption. It may be wider than the button, because the columns in the menu have some
-    /// space beside them.
+    /// The maximum width of the caption. It may exceed the button's width, because the menu leaves space beside its
+    /// columns of buttons.
     property real captionWidth: 200
 
     signal clicked()

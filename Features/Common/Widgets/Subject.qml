@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A picture, and the name of the player or group that a window is about. Both are optional.
+/// Shows the subject of a window: a picture above the name of a player or group. Both are optional.
 Column {
     id: subject
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A row of tabs, one of which is selected: `names: [{ persian: "…", english: "…", arabic: "…" }, …]`.
+/// A row of tabs, one of which is selected. Example for `names`: `[{ persian: "…", english: "…", arabic: "…" }, …]`.
 Rounded {
     id: tabs
 

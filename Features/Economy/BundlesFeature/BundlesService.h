@@ -16,7 +16,7 @@ constexpr bool IsPlusIncludedFor(BundleUnlockType payment)
     return payment == BundleUnlockType::Gem || payment == BundleUnlockType::RealMoney;
 }
 
-/// Returns the bundle of `CurrentActiveBundle`, or null if there is none.
+/// Returns the current bundle (`CurrentActiveBundle`), or null if there is none.
 const BundlePackage* CurrentBundle();
 bool IsCurrentBundleUnlocked();
 /// Returns whether the player has ever unlocked the bundle.

@@ -41,7 +41,7 @@ struct UnlockItem {
     int Id = 0;
 };
 
-/// Applies the member prices. Set when the player is a Plus member, and kept until the application exits.
+/// Set if the player gets the discount for Plus members. Kept until the application exits.
 struct PlusPrices {
     using Kind = Core<Unique, AnyEvent>;
 };

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// Shows the catalogue item that `row` describes. A title is shown on a plate. A border is shown around the player's
-/// avatar.
+/// Shows the catalogue item that `row` describes. A title is shown on a rounded background, and a border around the
+/// player's avatar.
 Item {
     id: picture
 

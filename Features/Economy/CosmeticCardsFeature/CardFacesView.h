@@ -12,8 +12,8 @@ class CardFacesView : public SceneObject {
     Q_PROPERTY(bool showsOpponentsDesign MEMBER _showsOpponentsDesign NOTIFY changed)
 
 public:
-    /// Moves a carousel to the next or previous card face piece, such as another background. If the player owns the piece, it becomes part
-    /// of their card design. `step` is 1 or -1, and `type` is a `CosmeticCardType`.
+    /// Moves a carousel to the next or previous option, such as another card background. If the player owns the option, it becomes part of
+    /// their card design. `step` is 1 or -1, and `type` is a `CosmeticCardType`.
     Q_INVOKABLE static void MoveCarousel(int type, int step);
     Q_INVOKABLE static void OnLockClicked(int type);
     Q_INVOKABLE static void OnPurchaseYesClicked();

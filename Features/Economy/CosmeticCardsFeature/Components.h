@@ -39,7 +39,7 @@ struct CenteredElement {
     using Kind = Core<AnyEvent>;
 };
 
-/// Marks the card face piece that the player is asked to buy.
+/// Marks the `CosmeticCardPiece` that the player is asked to buy.
 struct ChosenCosmeticCardElementToPurchase {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

@@ -14,7 +14,8 @@ inline constexpr int FirstResubProduct = 203;
 inline constexpr int PlusForCoinsProduct = 206;
 
 void CreateProducts();
-/// Updates the products of a shelf with records from the title data. Skips a record if it is invalid or its product isn't on the shelf.
+/// Updates a shelf's products with records from the title data (settings from the back end). Skips a record if it is invalid or its
+/// product isn't on the shelf.
 void ApplyRecords(ShopShelf shelf, const QString& records);
 void SellPlusForCoins(int price, int days);
 

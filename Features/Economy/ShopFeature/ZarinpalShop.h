@@ -11,7 +11,7 @@ inline constexpr int CurrentBundleProduct = 12000;
 inline constexpr int FriendSlots = 1000, FriendSlotsToman = 14'900;
 inline constexpr double FriendSlotsDollars = 1.99;
 
-/// Starts the purchase of a product. This is the place to add real-money payments.
+/// Starts the purchase of a product. To support real-money payments, start them here.
 void OnProductClicked(int id);
 void OnPaymentConfirmed();
 void OnPaymentDeclined();

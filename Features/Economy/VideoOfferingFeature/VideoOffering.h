@@ -12,9 +12,8 @@ inline constexpr int GemsForVideo = 2;
 /// `Credit`, `Gem`.
 inline constexpr auto ChancesKey = "CurrentVideoOfferingChances";
 
-/// Chooses the next prize. For Plus members, the prize is random, roughly according to the chances in `ChancesKey`. Other players get
-/// `Collector` (automatic card captures). If its chance is 0 or they have received it since the application started, they get another
-/// prize. There may be no prize if the chances add up to less than 100%.
+/// Chooses the next prize. For Plus members, the prize is random, roughly according to the chances in `ChancesKey`. Other players normally
+/// get `Collector` (automatic card captures) first, and then other prizes. If the chances add up to less than 100%, there may be no prize.
 std::optional<VideoOfferingType> DrawPrize();
 /// Returns the number of coins awarded for a video, based on the player's balance.
 int CoinsForVideo(int balance);

@@ -23,8 +23,8 @@
 
 namespace {
 
-/// The preference that stores `CollectorRounds`. Created when the player wins the card collector, a prize that captures cards
-/// automatically (`AutoCollectMode`). Deleted by `EndCollectorLoanSystem`.
+/// The preference that stores `CollectorRounds`. Set when the player wins the card collector, a temporary prize that captures cards
+/// automatically. Deleted when the prize ends.
 constexpr auto timesWonDuringLoanKey = "AutoCollectorFromOffering";
 
 /// How many times in this session the player won the card collector (`AutoCollectMode`) again before losing it. Players normally lose the

@@ -20,8 +20,8 @@ public:
     Q_INVOKABLE static void OnOfferingClicked();
 
     bool IsOffered = false;
-    /// True if the offer can be shown at the table. Offers from the menu are hidden at the table, because they would be visible for only
-    /// one frame before they end.
+    /// Whether the table shows the offer. False for offers made in the menu, which end when the player leaves the menu. Without this flag,
+    /// the table would show them for one frame.
     bool IsForTable = false;
     Words Text;
     QUrl Picture;

@@ -100,7 +100,8 @@ static void AddNewMessageNotificationSystem(CoreEntity entity)
         core.Replace<GotNewChatMessageFromANoneFriend>(line.BelongsToFriendPlayfabId);
 }
 
-/// Marks a new friend who has unread messages. If their message was announced as one from a non-friend, that notification is removed.
+/// Marks a new friend who has unread messages. Also removes the notification about a message from a non-friend if its sender is the new
+/// friend.
 static void MarkLinesOfNewFriendSystem(CoreEntity newFriend)
 {
     const auto& id = newFriend.Get<OnlineFriend>().FriendPlayfabId;

@@ -156,14 +156,14 @@ static void LoadNumberOfAddedFriendsByThisPlayerSystem(CoreEntity backend)
         core.Replace<NumberOfAddedFriendsByThisPlayerSoFar>(*count);
 }
 
-/// Adds friends for whom the player has paid gems, if the application ended or the back end failed before they were added.
+/// Adds friends whose fee in gems has been paid, but who weren't added because the application ended or the back end failed.
 static void ResumePaidAddsSystem()
 {
     for (const auto& id : paidFriendsToAdd.All())
         AddForGems(id).Detach();
 }
 
-/// The entered id of a player who is being added as a friend. Prevents a second request if the id is entered again before a slow response
+/// An id that the player has entered to add a friend. Prevents a second request if the player enters the same id again before a response
 /// arrives.
 struct FriendBeingAdded {
     using Kind = Core<>;

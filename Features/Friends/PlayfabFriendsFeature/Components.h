@@ -34,14 +34,15 @@ struct FriendStatus {
 /// The presence of a friend or group member, derived from their current and earlier statuses.
 struct FriendPresence {
     using Kind = Core<AnyEvent>;
-    /// The last status from the relay. Unlike `FriendStatus`, it doesn't change when this device loses its connection.
+    /// The status in the chat server's last report, for comparison with the next one. Unlike `FriendStatus`, it doesn't change when this
+    /// device loses its connection.
     int FormerStatus = 0;
     /// The status that the lists of friends and group members show. A new `FriendStatus` is ignored here if `Presence::MeaningOf` has no
     /// text for it.
     int ShownStatus = 0;
     bool IsReachable = false;
-    /// True if the friend wasn't busy at their last reported activity (`GamePagesToBrows`), even if they are offline now. The friend list
-    /// sends game invitations and gift offers only if this is true.
+    /// Whether the friend list allows game invitations and gift offers to this friend. True if the friend's last known activity wasn't a
+    /// match or the search for an opponent, even if they are offline now.
     bool TakesInvitations = false;
     /// The sort key in the lists of friends and group members. The highest number comes first. It increases when the person is active, for
     /// example when they come online.
@@ -246,7 +247,7 @@ struct FriendsRoom {
     using Kind = Core<Unique>;
     QString Name;
     FriendMatchMode Mode = FriendMatchMode::Quick;
-    /// True if the player opens the room.
+    /// True if the player creates the room.
     bool IsHost = false;
     QString FriendsPlayfabId;
 };

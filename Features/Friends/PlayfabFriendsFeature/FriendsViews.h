@@ -66,7 +66,7 @@ class IngameFriendRequestView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isOffered READ IsOffered NOTIFY changed)
-    /// Whether the player accepts friend requests in a match. If not, they can't send any there either.
+    /// Whether friend requests are enabled in matches. If not, the player can neither receive nor send them.
     Q_PROPERTY(bool takesRequests READ TakesRequests NOTIFY changed)
     Q_PROPERTY(QString askerName MEMBER _askerName NOTIFY changed)
 

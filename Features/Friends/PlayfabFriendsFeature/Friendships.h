@@ -9,8 +9,8 @@ struct OnlineFriendsListInfo {
     using Kind = Core<Unique, AnyEvent>;
     QList<PlayFab::FriendInfo> InfoList;
     MyCurrentBackend Source = MyCurrentBackend::Playfab;
-    /// True for the first list since the application started. Friends who appear only on a later list may have been online before they
-    /// were added, so their first status isn't announced.
+    /// True for the first list since the application started. New friends on later lists may already be online, so their first status
+    /// isn't announced as a change.
     bool IsFirstOfSession = true;
 };
 
@@ -42,11 +42,11 @@ Routine ShowRefreshingStatus();
 
 } // namespace Friendships
 
-/// A friendship can be stored in the friend lists of both players, on both back ends. To keep these friend lists consistent, three lists
-/// of ids are stored on the device:
+/// A friendship can be stored in the friend lists of both players, on both back ends. To keep these friend lists consistent, the device
+/// stores three lists of ids:
 ///
-/// - "RemovedFriends": former friends whom the player has removed or blocked, until their clients have removed the player too.
-/// - "UnfinishedRemovals": players who have been removed on one back end, until they are removed on the other.
+/// - "RemovedFriends": former friends whose clients still have to remove the player.
+/// - "UnfinishedRemovals": players who still have to be removed on one of the back ends.
 /// - "SharedFriends": Nakama friends who have already been added on PlayFab, so that `NakamaFriends` doesn't add them again.
 ///
 /// Adding a friend again removes their id from the first two lists.

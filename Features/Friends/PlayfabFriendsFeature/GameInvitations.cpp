@@ -198,8 +198,8 @@ static void GoToRoomSystem(CoreEntity entity)
     entity.Destroy();
 }
 
-/// Cancels the match after the friend declines. If the friend is already at the table, they declined an earlier match, so the player
-/// stays.
+/// Cancels the match after the friend declines. Does nothing if the friend is already at the table, because they declined an earlier
+/// match.
 static void LeaveEmptyTableSystem()
 {
     if (FriendsService::IsWaitingForFriendsRoom())

@@ -33,8 +33,7 @@ struct PlayfabGroupCreationCost {
     int price = 0;
 };
 
-/// The kinds of group news since the application started. Replaced whenever there is news, even if no value changes, so that listeners are
-/// called.
+/// The types of group notifications since startup. Replaced for each notification, even if no value changes, so that listeners are called.
 struct GroupsNotification {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     bool Invitation = false;

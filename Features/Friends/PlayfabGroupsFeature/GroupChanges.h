@@ -7,9 +7,9 @@ namespace GroupChanges {
 
 void ProcessOnCreateGroupClickedSystem(CoreEntity request);
 /// Settles the payment for a group whose creation was never confirmed. Returns true if `listing`, the player's current groups, contains
-/// that group. Otherwise, refunds the gems. If there is no such payment, does nothing and returns false.
+/// that group. Otherwise, refunds the gems and returns false. Also returns false if there is no such payment.
 bool ConfirmOrRefundPaidGroup(const PlayFab::ListMembershipResponse& listing);
-/// Invites the player in the first request. Other requests in the same frame are ignored.
+/// Invites the player named in the first request. Ignores other requests in the same frame.
 void SendGroupInvitationSystem(const std::vector<CoreEntity>& requests);
 void AnswerGroupInviteSystem(CoreEntity request);
 void ProcessOnRemovePlayerFromGroupClickedSystem(CoreEntity request);

@@ -32,8 +32,8 @@ Task<Result, PlayFabError> Call(Operation operation, const Arguments&... argumen
 /// Returns the groups that a player is in. The application lets a player create or join only one, so callers use the first one.
 Task<PlayFab::ListMembershipResponse, PlayFabError> ListGroups(const PlayFab::EntityKey& player);
 Task<PlayFab::ListGroupMembersResponse, PlayFabError> ListMembers(const PlayFab::EntityKey& group);
-/// Loads a player's profile from the current back end, using `chatId`. If the player's id on that back end isn't known, pass `playFabId`
-/// as `chatId` to load the profile from PlayFab.
+/// Loads a player's profile from the current back end, where the player's id is `chatId`. If that id isn't known, pass the PlayFab id
+/// twice to load the profile from PlayFab.
 Task<PlayFab::GetPlayerProfileResult, PlayFabError> GetProfile(const QString& playFabId, const QString& chatId);
 Task<PlayFab::GetAccountInfoResult, PlayFabError> GetAccount(const QString& playFabId);
 Task<PlayFab::GetUserDataResult, PlayFabError> GetUserData(const QString& playFabId, const QString& key);

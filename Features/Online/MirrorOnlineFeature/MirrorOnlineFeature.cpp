@@ -112,9 +112,8 @@ static void CreateTotalScoreWhenOnRoomProperties_Mirror_System()
     ShowTotals(RoomTable::Text("TotalScore"));
 }
 
-/// Reads the final scores from the properties that `OnLeftRoom` has stored. The result can arrive in the same frame in which the room
-/// closes, and the room's own properties are no longer available then. If the player leaves after the last card, these scores still
-/// determine the winner.
+/// Applies the final scores when the player leaves the room. If the player leaves after the last card, these scores still determine the
+/// winner. They are read from `OnLeftRoom`, because the room's own properties are no longer available.
 static void ShowFinalScoresSystem(CoreEntity departure)
 {
     const auto& room = departure.Get<OnLeftRoom>().Properties;

@@ -107,8 +107,8 @@ inline bool IsWaitingForCards(CoreEntity search)
 {
     return search.Has<SearchStep>() && search.Get<SearchStep>().At == SearchStep::WaitingForCards;
 }
-/// How many seconds the player waits for an opponent. After that, the computer can become the opponent, but a match with a friend fails to
-/// start. The countdown is on this component's entity.
+/// The number of seconds to wait for an opponent. After that, the computer can become the opponent. A match with a friend is cancelled
+/// instead. The countdown is on the same entity.
 struct AddOnlineBotDelay {
     using Kind = Core<Unique>;
     float delay = 0;
@@ -140,13 +140,13 @@ struct OnChoseGameModePanelsExitClicked {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The player left the application during an earlier search, after an opponent had been found. They now pay this fee.
+/// A fee that the player pays for leaving the application during an earlier search, after an opponent had been found.
 struct DodgedMatchMaking {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     int quickMatchFee = 0;
 };
 
-// Settings for all players, from the back end's title data
+// Settings from the back end for all players (title data)
 
 enum class OnlinePvpModes { PlayerAndBot, BotOnly, PlayerOnly };
 

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// Shows the ping at an online table. In debug mode, the average ping and the menu's frame rate are also shown, on
-/// every screen.
+/// Shows the ping at an online table. In debug mode, every screen also shows the average ping and the last frame rate
+/// measured in the menu.
 NetworkFigures {
     id: figures
 

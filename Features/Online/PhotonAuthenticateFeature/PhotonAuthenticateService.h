@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Ends the search for an opponent, or the online match, when the application is paused or resumed.
+/// Ends the search for an opponent, or the online match, when the application is paused.
 class PhotonAuthenticateService : public SceneObject, public Singleton<PhotonAuthenticateService> {
     Q_OBJECT
     QML_ELEMENT

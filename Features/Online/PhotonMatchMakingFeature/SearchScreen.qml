@@ -22,8 +22,8 @@ Rectangle {
     LayoutMirroring.childrenInherit: true
 
     TouchBlocker {}
-    // Ignore the back key once there is an opponent. Normally, the key offers to close the application, but the match
-    // could begin before the application has closed.
+    // Ignore the back key once there is an opponent, so that the player can't close the application just as the match
+    // begins.
     BackKey {
         visible: !screen.view.canExit
         onVisibleChanged: if (visible) Windows.Close("close-application")

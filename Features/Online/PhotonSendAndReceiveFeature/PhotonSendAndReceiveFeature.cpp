@@ -87,8 +87,8 @@ static void OnMatchmakingFirstCountdownTimerReceived()
         core.Holder<OpponentWanted>().Set<MatchMakingFirstCountdownTimer>();
 }
 
-/// Returns whether the message is a card move of this type that this device must apply. At present, this is never the case. In matches
-/// between people, the server moves the cards. In matches against the computer, the player isn't in a room and receives no such messages.
+/// Returns whether the message is a card move of this type that this device must apply. At present, always returns false. In matches
+/// between people, the server moves the cards. In matches against the computer, the player receives no such messages.
 template <quint8 OpCode>
 static bool IsCardMoveToApply(CoreEntity message)
 {

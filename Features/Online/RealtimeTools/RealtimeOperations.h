@@ -2,7 +2,7 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// Test panel functions for the realtime connection. They work only in debug mode.
+/// Developer tools for the realtime connection. They work only in debug mode.
 class RealtimeOperations : public QObject {
     Q_OBJECT
     QML_ELEMENT

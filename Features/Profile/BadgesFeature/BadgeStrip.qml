@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Shows a player's badges in a row. The badges have the height of this item. They overlap if the item is too narrow.
+/// A row of a player's badges, scaled to the height of this item. The badges overlap if the item is too narrow.
 BadgesView {
     id: strip
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Buttons that offer a gift to another player, and windows about offered and received gifts.
+/// The buttons and windows for giving and receiving gifts.
 GiftsView {
     id: view
 

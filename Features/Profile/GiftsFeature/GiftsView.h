@@ -4,7 +4,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Profile/GiftsFeature/Gifts.h"
 
-/// Shows the player's gifts, the windows for giving and receiving them, and buttons that offer a gift.
+/// The buttons and windows for giving gifts to other players and receiving gifts from them.
 class GiftsView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -15,7 +15,7 @@ class GiftsView : public SceneObject {
     /// the chat room.
     Q_PROPERTY(QVariantList tiers MEMBER _tiers NOTIFY tiersChanged)
     // Other players' names. The player offers `receiver` a gift, gets an offer from `requester`, and gets a gift from `giver`. A name can
-    // be empty during its lookup.
+    // be empty while it is loading.
     Q_PROPERTY(QString receiver MEMBER _receiver NOTIFY changed)
     Q_PROPERTY(QString requester MEMBER _requester NOTIFY changed)
     Q_PROPERTY(QString giver MEMBER _giver NOTIFY changed)

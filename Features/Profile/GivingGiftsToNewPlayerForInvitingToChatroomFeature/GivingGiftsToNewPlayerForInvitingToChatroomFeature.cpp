@@ -11,7 +11,7 @@
 
 namespace {
 
-/// The preference that counts the player's visits to the chat room since the invitation, at most one in each session.
+/// The preference that counts visits to the chat room after the invitation. Only the first visit in a session counts.
 constexpr auto visitsKey = "InviteToChatroom";
 constexpr int maxVisitsReported = 10;
 

@@ -15,7 +15,7 @@ struct MyEmail {
     QString Value;
 };
 
-/// The player has entered this new name, and may have to pay for it.
+/// A request to change the player's name, which may cost gems.
 struct RenameRequest {
     using Kind = Core<>;
     QString Name;
@@ -32,7 +32,6 @@ struct NameContainsBadCharacters {
     QString Character;
 };
 
-/// The text that the player has entered as their e-mail address.
 struct EmailInputFieldValue {
     using Kind = Core<DestroyedAfterFrame>;
     QString Value;

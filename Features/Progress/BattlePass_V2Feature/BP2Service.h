@@ -12,7 +12,7 @@ inline constexpr int LevelCap = 25;
 
 std::vector<BP2Quest> QuestsOf(int day);
 
-/// Returns the name used in stored records and analytics. Event names are also used in the title data.
+/// Returns the event's name in stored records, analytics and the back end's settings.
 QString NameOf(BP2Event event);
 QString NameOf(BP2UnlockType track);
 /// Returns the event with this name, or `None` if the name is unknown.

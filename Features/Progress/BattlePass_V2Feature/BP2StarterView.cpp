@@ -9,8 +9,8 @@
 
 static constexpr auto playedBeforeKey = "passedFirstTimeForBp2StarterView";
 
-/// Returns whether the event was already introduced in this season. Events return every year, so the date of the introduction is stored
-/// too. Older versions stored no date, and their introductions don't count.
+/// Returns whether the event's introduction was already shown this season. Events return every year, so the date is checked too. If an
+/// older version stored no date, the introduction is shown again.
 static bool WasIntroduced(const QString& key)
 {
     const auto date = Preferences::Text(key + "Date");

@@ -111,8 +111,8 @@ static void CreditIfFinished(CoreEntity quest)
     quest.Replace<BP2QuestProgress>(ValueOf<BP2QuestProgress>(quest));
 }
 
-/// Restores the counts of today's quests from the stored entries. A quest without a valid entry keeps its current count. If the player
-/// finished that quest before the stored state was first loaded, and so got no experience points for it, they get them now.
+/// Restores the counts of today's quests from the stored entries. A quest without a valid entry keeps its current count. The player then
+/// gets the experience points for finished quests, unless they already have them.
 static void RestoreQuestCounts(const QStringList& entries)
 {
     for (const auto quest : core.All<BP2Quest>()) {
@@ -186,8 +186,8 @@ bool IsRestored()
     return core.Has<BP2Level>();
 }
 
-/// Returns false if the level and quests must be loaded from the stored record, for example because a back end has reported changes to it.
-/// A date change also requires this, because the record may already contain the new date's counts if the clock was wrong before.
+/// Returns false if the level and quests must be loaded from the stored record, for example because a back end has reported changes or the
+/// date has changed.
 static bool AreQuestsUpToDate()
 {
     const auto record = Stored(questsKey);
@@ -207,7 +207,7 @@ static void AddStoredClaimsToLocal()
 void Restore()
 {
     AddStoredClaimsToLocal();
-    // Restoring the quests also creates `BP2Level`, which marks the battle pass as restored.
+    // Restoring the quests also creates `BP2Level`, so that `IsRestored` returns true.
     if (!AreQuestsUpToDate()) {
         AddDateIfFromOldVersion(questsKey);
         ReplaceLocalQuestsBy(RecordOfThisSeason(questsKey));

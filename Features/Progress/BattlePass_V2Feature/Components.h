@@ -126,7 +126,7 @@ struct BP2OnClaimRewardClicked {
     using Kind = Core<RemovedAfterFrame>;
 };
 
-/// The player's level and quests, as they were last loaded or saved. `BP2Store::SaveQuests` does nothing if they are unchanged since then.
+/// The player's level and quests when they were last loaded or saved. `BP2Store::SaveQuests` only saves them again if they have changed.
 struct BP2DontSendToPlayfab {
     using Kind = Core<Unique>;
     QString Record;

@@ -6,8 +6,8 @@ Column {
     id: offer
 
     required property BoostView boost
-    /// If true, the boosts and then the list of their effects appear one after another each time the offer becomes
-    /// visible.
+    /// If true, the boosts appear one after another whenever the offer becomes visible, followed by the list of
+    /// effects.
     property bool growsInTurns
 
     component GrowInTurn: SequentialAnimation {

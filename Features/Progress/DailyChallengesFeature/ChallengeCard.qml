@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A card with the task of the challenge, and the reward below it.
+/// A card that shows the daily challenge and its reward.
 Rectangle {
     id: card
 

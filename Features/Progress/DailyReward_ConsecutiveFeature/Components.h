@@ -23,7 +23,7 @@ inline constexpr std::array<DailyReward_Consecutive, 5> DailyRewards{{
     {5, RewardType::Gem, 10},
 }};
 
-/// On the `DailyReward_Consecutive` entity: the player hasn't claimed the reward yet.
+/// The daily reward is still unclaimed. Set on the entity of `DailyReward_Consecutive`.
 struct DailyRewardClaimable {
     using Kind = Core<Unique>;
 };

@@ -3,7 +3,6 @@
 #include "Engine/SceneObject.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 
-/// Provides the player's experience to QML.
 class ExperienceView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -30,7 +30,7 @@ struct LootType {
 struct GiveLoot {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// The box has finished swelling. Its prize is now chosen at random, and then the lid comes off.
+/// A box is about to reveal its prize, which is now chosen at random.
 struct LootAnimationDone {
     using Kind = Core<DestroyedAfterFrame>;
 };

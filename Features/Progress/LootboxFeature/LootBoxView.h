@@ -59,7 +59,7 @@ private:
     Routine CloseBox();
     void EnterPhase(Phases phase);
 
-    /// True if the prize includes coins. The player gets them at once, but they only fly to the balance when the lid comes off.
+    /// True if the prize includes coins. The player gets them at once, but the coin animation starts when the prize is revealed.
     bool _hasCoins = false;
     Routine _animation;
 };

@@ -6,7 +6,7 @@ MMRView {
     id: view
 
     property int rating: myRating
-    /// The rank on the season's leaderboard. In the AllStars league, it replaces the division.
+    /// The season leaderboard rank, shown instead of the division in the AllStars league.
     property int position: myPosition
     readonly property var standing: StandingOf(rating, position)
 

@@ -75,7 +75,7 @@ struct ResultsFeature : Feature {
         Counters::RaiseTo<BestMargin>(totals->Mine - totals->Theirs);
     }
 
-    /// Counts consecutive wins. A win counts even if the opponent is also marked as a winner, for example because the player paused the
+    /// Counts consecutive wins. A win counts even if the opponent is also marked as a winner, to penalise the player for leaving the
     /// application.
     static void CreateAndUpdateWinStreakSystem(GameEntity winner)
     {

@@ -4,7 +4,6 @@
 
 #include <QString>
 
-/// The player's rating in the current week.
 struct WeeklyMMR {
     using Kind = Core<Unique>;
     int value = 0;

@@ -24,7 +24,7 @@ public:
     static int Motif() { return CurrentBanner().Motif; }
 
     MyCustomPanel* Panel = nullptr;
-    /// True for the chat room, where a banner appears half a second after it has loaded.
+    /// True for the chat room, where a loaded banner appears half a second late.
     bool IsOnChatRoom = false;
 
 signals:

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The ad mediator, with its full-screen ads and its developer tools.
+/// Shows full-screen ads, and contains tools for testing them.
 NewAdvertisementMono {
     AdCard { anchors.fill: parent }
 

@@ -4,8 +4,8 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/AdCaching.h"
 
-/// The ad mediator. It handles `ShowAd` requests with ads from three networks. It also lowers the frame rate and frees memory when the
-/// application is paused. `Main.qml` declares this object after the modules, so that they handle the pause first.
+/// Shows ads from three networks in response to `ShowAd` requests. Also lowers the frame rate and frees memory when the application is
+/// paused. `Main.qml` declares this object after the modules, so that the modules handle the pause first.
 class NewAdvertisementMono : public SceneObject, public Singleton<NewAdvertisementMono> {
     Q_OBJECT
     QML_ELEMENT
@@ -36,7 +36,7 @@ public:
 
     AdNetworks Networks;
     AdCaching Caching{Networks};
-    /// The order of the providers according to the title data. It is only logged, and has no effect on the ads.
+    /// The order of the ad providers in the back end's settings. It is only logged, and has no effect on the ads.
     std::vector<AdProviderType> rewardedPriority = ParseAdPriority({});
     /// No videos or interstitials are shown until this is true.
     bool initialized = false;

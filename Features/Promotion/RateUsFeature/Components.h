@@ -6,7 +6,7 @@ struct PlayerAlreadyRateUs {
     using Kind = Core<Unique, AnyEvent>;
 };
 
-/// A request to ask the player to rate the application.
+/// Asks the player to rate the application.
 struct ShowRateUs {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

@@ -2,8 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// The value of "SendProfileToFireBase" in the title data, which asks the application to report the player's profile. Not used yet,
-/// because such reports aren't implemented.
+/// The back end's setting "SendProfileToFireBase", which asks the application to report the player's profile. Not used yet, because these
+/// reports aren't implemented.
 struct SendProfileToFireBase {
     using Kind = Core<Unique>;
     int value = 0;

@@ -13,8 +13,8 @@ QVariantHash Read(const QString& text, QChar betweenPairs = u'µ', QChar inPair 
 } // namespace VlmProperties
 
 struct VlmPlayer {
-    /// Reads a player's record from the server. Returns false if it isn't valid. A record with this client's id also replaces the local
-    /// player.
+    /// Parses a player's record, or returns false if it is invalid. A record with this client's id also updates
+    /// `VelloranMirror::LocalPlayer()`.
     bool SetPlayerData(const QString& data);
 
     /// Adds these properties to `customProperties`, and sends all of `customProperties` to the server as soon as there is a connection.

@@ -23,8 +23,8 @@
 
 void InputService::OnGameStartClickedSystem()
 {
-    // A friend may have accepted the player's invitation just before the player tapped "Play the computer". The match against the friend
-    // is then already being set up.
+    // Ignore the tap if a match against a friend is already being prepared. The friend may have accepted the player's invitation just
+    // before the tap.
     if (Busy::With(Busy::Search))
         return;
     auto& windowWithTimedLoading = GameModesDetailsView::instance();

@@ -40,8 +40,8 @@ private:
     void ShowOrHide();
     void OnTurn();
     void StopSpeakingForBanner();
-    /// Starts the robot's animation and sound for this remark at once, and shows the remark in the speech bubble instead of the previous
-    /// one. For a remark about a move, the bubble waits until `Banner` closes, and doesn't open if the player's turn is over by then.
+    /// Starts the robot's animation and sound for this remark, and shows the remark in the speech bubble. If the remark is about a move,
+    /// the bubble opens only after `Banner` has closed, and only if it is still the player's turn.
     void Say(Remark remark);
     Routine ShowBubble(Remark remark, float seconds);
 

@@ -8,8 +8,8 @@ struct AutoCollectMode {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// The dropped card that the auto-collect robot last started to think about. After thinking, the robot captures only if this is still the
-/// dropped card. Set on the entity of `AutoCollectMode`, and only in matches on the room server.
+/// The dropped card for which the auto-collect robot last started its countdown. After the countdown, the robot captures only if this is
+/// still the dropped card. Set on the entity of `AutoCollectMode`, and only in matches on the room server.
 struct ThinksAboutCard {
     using Kind = Core<>;
     GameEntity Dropped;

@@ -30,7 +30,7 @@ class CardView : public SceneObject {
 
 public:
     void ShowFace(const Card& card, const CosmeticCardTheme& theme);
-    /// Makes this view display `card`, and puts it on the deck.
+    /// Makes this view display `card`, and moves the view to the deck.
     void Link(GameEntity card);
 
     /// The position of the card in a pile. All cards of a pile share one place, and each is drawn slightly further down and to the right
@@ -64,7 +64,6 @@ private:
     };
 
     void ShowBack(const QUrl& back);
-    /// Sets the property and emits `changed`, unless it already has this value.
     void SetAndNotify(auto& property, auto value)
     {
         if (property == value)

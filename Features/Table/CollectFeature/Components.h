@@ -15,8 +15,8 @@ struct ShouldGetChosenForCollectOnProperFrame {
     using Kind = Game<>;
 };
 
-/// In Ridad and Cassino: marks a table card that will be captured without a check against the rules, even if the player has selected other
-/// cards. Used for the computer opponent's moves, and for the moves that `AutoCollectFeature` makes for the player.
+/// In Ridad and Cassino: marks a table card that the computer opponent or `AutoCollectFeature` will capture. The capture isn't checked
+/// against the rules, and ignores the cards that the player has selected.
 struct RidadBotChosenForCollect {
     using Kind = Game<>;
 };
@@ -33,8 +33,8 @@ struct SendWonByPlayerMessage {
     QString CardsIds;
 };
 
-/// A pending capture by a card that clears the table: a Jack, except in Cassino, or the seven of diamonds in Ridad. It takes place when
-/// the countdown on the same entity ends, unless the dropped card has already captured cards.
+/// A pending capture by a card that clears the table (see `LegalPicks::ClearsTable`). It takes place when the countdown on the same entity
+/// ends.
 struct ClearTableWithJack {
     using Kind = Game<>;
     int WhoDroppedJack = 0;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The page on which the player chooses a table, and an item that blocks taps while an offline match begins.
+/// The page on which the player chooses a table. Also blocks taps while an offline match begins.
 GameModesDetailsView {
     id: details
 

@@ -2,8 +2,8 @@
 
 #include "Features/Contexts.h"
 
-// The components in this file are set on a seat's entity. Except for the scores, they record the cards and sweeps that the seat's player
-// has won in the current round.
+// The components in this file are set on a seat's entity. They store the player's scores, and the cards and sweeps that the player has won
+// in the current round.
 
 /// The number of sweeps, at most 5 in each round. Except in Cassino, a sweep in which a Jack captures a single Jack counts as two.
 struct SoorsCollectedThisRound {

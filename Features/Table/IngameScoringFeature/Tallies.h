@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Functions for the counters and scores of the seats.
+/// Reads and resets the players' card counts and scores.
 namespace Tallies {
 
 /// Returns the value of a component with a single field, or 0 if the seat doesn't have the component.

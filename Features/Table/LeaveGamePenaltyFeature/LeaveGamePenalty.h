@@ -4,8 +4,8 @@
 /// search for an opponent again that day.
 namespace LeaveGamePenalty {
 
-/// The preference that is set when the application is paused during a match to which the penalty applies. `CountPausedGame` then counts
-/// this match as abandoned.
+/// The preference that is set when the application is paused during a match with a penalty for leaving. `CountPausedGame` later counts the
+/// pause as leaving.
 inline constexpr auto PausedKey = "leftGameLastTime";
 
 /// Returns whether the current match would count as abandoned if the player left now. This applies to online matches, including those
@@ -15,8 +15,8 @@ bool Applies();
 int LeavesToday();
 void SetLeavesToday(int leaves);
 void AddLeave();
-/// If the preference `PausedKey` is set, counts the paused match as abandoned and deletes the preference. This happens as soon as the
-/// current date is known.
+/// If the preference `PausedKey` is set, counts the paused match as abandoned and deletes the preference. Runs asynchronously, as soon as
+/// the current date is known.
 void CountPausedGame();
 void Clear();
 

@@ -16,7 +16,7 @@ static void LoadLeftTheGameSystem()
 {
     const auto stored = Preferences::Text(leavesKey).split('-');
     core.Replace<LeftTheGameToday>(stored.value(1).toInt(), stored[0].toInt());
-    // If the application was closed during an online match, that match can count as abandoned.
+    // The application may have been closed during a match that now counts as abandoned.
     LeaveGamePenalty::CountPausedGame();
 }
 

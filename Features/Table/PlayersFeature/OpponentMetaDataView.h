@@ -4,8 +4,8 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Contexts.h"
 
-/// Displays the opponent's name, avatar and other details. If this version of the application doesn't have one of the opponent's items,
-/// such as their avatar, the view keeps the previous opponent's.
+/// Displays the opponent's name, avatar and other details. If this version of the application doesn't have the opponent's avatar or
+/// another item, the previous opponent's item stays visible.
 class OpponentMetaDataView : public SceneObject, public Singleton<OpponentMetaDataView> {
     Q_OBJECT
     QML_ELEMENT
@@ -25,10 +25,9 @@ public:
     int ShownLevel = 0;
     QUrl Avatar;
     QUrl Border;
-    /// The opponent's division in their league, or their leaderboard position if they are in the highest league, `AllStars`. The division
-    /// is only shown with the league's border. Empty if the opponent uses another border, or has no division.
+    /// The opponent's division in their league, such as "III". In the highest league, their leaderboard position, such as "#12". Empty if
+    /// the opponent has no division, or uses a border other than their league's.
     QString Division;
-    /// The image on the back of the opponent's cards.
     QUrl OpponentCardBackSprite;
 
 protected:

@@ -18,7 +18,7 @@ OpponentMetaDataView {
     Portrait { avatar: opponent.avatar; border: opponent.border; level: opponent.level; DivisionBadge { text: opponent.division } }
 
     component Line: PlayerText {
-        /// The vertical position of the text's centre on the plate.
+        /// The y coordinate of the text's centre.
         property int at
 
         x: 172

@@ -58,8 +58,8 @@ Item {
             scale: Math.min(1, (parent.width - 20) / width)
 
             Repeater {
-                // Every game has five score lines besides the sweeps. The items are created in advance, so that they
-                // don't delay the first frame of the match.
+                // Every game gives points for five things besides sweeps. The items for them are created in advance, so
+                // that they don't delay the first frame of the match.
                 model: 5
 
                 SeatTally {

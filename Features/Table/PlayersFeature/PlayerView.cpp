@@ -33,7 +33,7 @@ void PlayerView::Link(GameEntity seat)
         IsInTurn = inTurn == LinkedEntity;
         emit changed();
     });
-    // Reset the score lines for the next match. Each card game has its own lines.
+    // Reset `Lines` for the next match. Each card game gives points for different cards.
     Listen<Added<OnMainMenu>, Added<GameType>>(core, [this] { _linesUpdate = ShowLinesSoon(); });
 }
 

@@ -33,7 +33,7 @@ static void CreateSeat(int playerId, const QString& logPrefix)
 
 static void CreatePlayersAndAddListenersWithGameStartSystem()
 {
-    // The match needs both seats even if the connection is lost at the start, because one of them must be declared the winner.
+    // Create both seats even if the connection is lost at the start, so that one of the players can be declared the winner.
     const auto* room = VelloranMirror::CurrentRoom();
     const auto isConnectionLost = !room;
     if (GameModes::IsOfflineOrBot() || isConnectionLost) {

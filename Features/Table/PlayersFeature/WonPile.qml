@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The place where a seat's won cards pile up. The cards that stick out represent the sweeps.
+/// The place for a player's pile of won cards. The cards that stick out represent sweeps.
 Rectangle {
     id: pile
 

@@ -53,8 +53,8 @@ static bool UsesBuildOrCapturesFaceCard(GameEntity card)
     return Cards::BelongsToBuild(card);
 }
 
-/// Marks the cards that the local player may drop in Cassino. A player who holds a card reserved to capture a build must drop a reserved
-/// card, or a face card that can capture.
+/// Marks the cards that the local player may drop in Cassino. A player with a build on the table may only drop cards that capture the
+/// build, and face cards that match a table card.
 static void AddCassinoPossibleToDropToMyCardsWithTurnSystem(GameEntity seat)
 {
     if (GameModes::CurrentGame() != TypeOfGame::Cassino || seat.Has<Bot>())

@@ -3,7 +3,7 @@
 #include "Features/Contexts.h"
 
 /// Exists if the last dropped card can capture table cards or, in Cassino, if the player can use it in a build. Stays until the next drop.
-/// Not updated in matches on the room server.
+/// Only valid in matches against the computer.
 struct PossibleToPick {
     using Kind = Game<Unique, AnyEvent>;
 };

@@ -34,7 +34,7 @@ struct OnSendScoreToChatRoomClicked {
     QString Data;
 };
 
-/// Requests that this message about a match pop up for other players, even if they haven't opened the chat room.
+/// Shows this message about a match to other players in a pop-up, even if they haven't opened the chat room.
 struct OnSendScoreToGlobalClicked {
     using Kind = Core<DestroyedAfterFrame>;
     QString Data;

@@ -61,8 +61,8 @@ static void CreateGameFinishWithTotalScoreSystem(GameEntity seat)
         game.Set<GameFinish>();
 }
 
-/// Returns whether the seat's total already includes a finished round. A total of 0 could be the initial value, unless a round has just
-/// ended.
+/// Returns whether the seat's total score includes a finished round. A total of 0 is treated as the initial value, except right after a
+/// round.
 static bool HasResult(GameEntity seat)
 {
     const auto* total = seat.Find<TotalScore>();

@@ -25,7 +25,7 @@ struct StartNewHand {
 struct StartNewRound {
     using Kind = Game<AnyEvent>;
 };
-/// Requests the next round of a match that has already begun.
+/// Requests the next round of the current match.
 struct StartNextRound {
     using Kind = Game<DestroyedAfterFrame>;
 };

@@ -31,7 +31,6 @@ static void IncreaseRoundHandWithStartNewHandSystem(const std::vector<GameEntity
         game.Replace<CurrentRoundHand>(hand->Value + 1);
 }
 
-/// Starts the next round, unless the score screen has already been closed.
 static void CreateStartNextRoundWithNextRoundClickedSystem()
 {
     if (game.Is<OnRoundFinishScoreScreen>())

@@ -21,7 +21,7 @@ struct CreateDeck {
     using Kind = Game<>;
 };
 
-/// Unused: no system creates this component. While it exists, `AccountFeature` doesn't upload the player's email address.
+/// Unused. `AccountFeature` checks for this component, but nothing creates it.
 struct LoadingFrame {
     using Kind = Core<Unique, DestroyedAfterFrame>;
 };

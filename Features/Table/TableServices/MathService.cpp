@@ -62,7 +62,7 @@ public:
     {
     }
 
-    /// Returns whether all remaining required numbers can be divided into groups. The next group starts with the highest of these numbers.
+    /// Returns whether all remaining required numbers can be divided into groups that each add up to `_target`.
     bool CanGroupAllRequired()
     {
         for (auto number = _target; number > 0; --number)
@@ -72,8 +72,8 @@ public:
     }
 
 private:
-    /// Returns whether the current group and all following groups can be completed. After a group's first number, the others are added in
-    /// descending order, so that each combination is tried in only one order.
+    /// Returns whether the current group of numbers and all following groups can be completed. After the first number, a group is filled
+    /// in descending order, so that each combination is tried in only one order.
     bool CanCompleteGroup(int missingSum, int highest)
     {
         const auto isGroupComplete = missingSum == 0;
@@ -117,7 +117,7 @@ public:
     std::vector<std::vector<GameEntity>> Found;
 
 private:
-    /// The maximum number of card sets to find. See `UnionsOfGroups` for the reason.
+    /// Limits the search time in Cassino. Ridad needs at least 231 sets.
     static constexpr std::size_t mostFound = 256;
 
     void AddNextGroup(std::size_t firstPossibleStart)

@@ -78,7 +78,7 @@ static QString AdditionOf(const std::vector<int>& ranks)
 }
 
 /// Returns the sum of the cards that the player is adding up, such as "3 + 4 = 7", or an empty string if there is nothing to show. In
-/// Ridad and Cassino, a sum that matches the dropped card isn't shown, because it doesn't help with the next step.
+/// Ridad and Cassino, the sum is hidden once the selected cards match the dropped card.
 static QString AdditionOfChosenCards(TurnHint::Step step)
 {
     const auto mustAddUpToEleven = step == TurnHint::MakeEleven;

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The clocks of an online match. The turn clock is near the current player's pile of won cards, and leaves room for
-/// the five cards that can stick out of it. The clock for the next round is on the score screen.
+/// The clocks of an online match. The turn clock is near the current player's pile of won cards, but leaves room for
+/// five cards that mark sweeps. The clock for the next round is on the score screen.
 MatchClocksView {
     id: clocks
 

@@ -151,8 +151,7 @@ struct TurnTimerFeature : Feature {
         React<Added<PlayerDisconnected>, StopTimers>();
         React<Added<OnMainMenu>, StopTimers>();
         React<Added<LastCollectorPlayer>, RemoveTurnTimerWithCollectSystem>();
-        // Stop the clock as soon as the server passes the turn. The component `Turn` can change later, when the time may already have run
-        // out.
+        // Stop the clock as soon as the server passes the turn, because the clock could run out before the component `Turn` changes.
         React<Push, StopTimers>([](CoreEntity push) { return HasChanged(push, "Turn"); });
         React<Push, IncreaseTurnTimerWithCarDropSystem>([](CoreEntity push) { return HasChanged(push, "DropedId"); });
         React<Push, LeaveTimeToTakeSystem>([](CoreEntity push) { return HasChanged(push, "GameState"); });
