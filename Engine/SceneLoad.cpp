@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Nearly the whole frame, because hardly anything moves on the screen during loading.
+/// The time for loading in each frame. It is nearly the whole frame, because hardly anything moves on the screen during loading.
 constexpr int MillisecondsPerFrame = 14;
 
 int runningLoads = 0;

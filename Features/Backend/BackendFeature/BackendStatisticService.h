@@ -15,7 +15,7 @@ using Error = std::function<void(const QString&)>;
 void SendStatistic(const Statistics& updates);
 
 /// Returns the value of a statistic that is stored on this device. Doesn't work for "CurrentLevel", "XP" or "WeeklyMMR_V3", which are
-/// stored in a different form (see `SyncHooks::ToMergeable`).
+/// stored in a different form (see `MergeRules::ToMergeable`).
 int Stored(const QString& name);
 
 // Functions with callbacks are asynchronous, and call exactly one of their callbacks. Callbacks may be empty.

@@ -28,8 +28,8 @@ void RemoveUserData(const QStringList& keys, std::function<void()> onDone = {}, 
 /// Removes a command, such as "ResetPrefs", that an administrator has added to the player's user data. Removes it from both back ends, but
 /// calls `carryOut` only after the current one has removed it. Otherwise, the command could be carried out again at the next login.
 void ConsumeCommand(const QString& command, std::function<void()> carryOut);
-/// Reads a player's user data from the current back end. On Nakama, or if the id is empty, reads the local player's data. This data is
-/// merged into the profile, and `onResult` receives the merged data.
+/// Reads a player's user data from the current back end. On Nakama, or if the id is empty, reads the local player's data. The local
+/// player's data is merged into the profile, and `onResult` receives the merged data.
 void GetUserData(const QString& playFabId, std::function<void(const Data&)> onResult, Error onError = {});
 
 } // namespace BackendUserDataService

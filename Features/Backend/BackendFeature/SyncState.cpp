@@ -88,8 +88,8 @@ Json SyncedOnly(Json values)
 
 constexpr const char* preferenceKeys[] = {"RememberedUserData", "RememberedStatistics", "RememberedLooks"};
 
-// JSON keys for the id of an application run, and for the local values at its start. All runs of old versions share the id
-// `runsOfOldVersions`.
+// JSON keys for the id of an application run, and for the local values at its start. Old versions stored no ids, so all their runs share
+// the id `runsOfOldVersions`.
 constexpr auto runId = "Run", localAtStart = "Had", runsOfOldVersions = "0";
 
 KindState Load(Kind kind)
@@ -150,8 +150,8 @@ void Save(Kind kind)
     nakama.CachedMissingValues.reset();
     const auto isSyncedWithBoth = playFab.HasReportedInThisRun && nakama.HasReportedInThisRun;
     const auto runsSinceSync = isSyncedWithBoth ? QList<Json>() : state.RunsSinceSync;
-    // Store the ids of the application runs in `runsSinceSync`. Each back end receives the ids after the changes made in these runs. If a
-    // backup later restores old preferences, the ids show which changes the back end already has.
+    // Store the ids of the application runs that `runsSinceSync` lists. Each back end receives the ids after the changes made in these
+    // runs. If a backup later restores old preferences, the ids show which changes the back end already has.
     const auto hasChangedSinceSync = !runsSinceSync.isEmpty() && state.Local != runsSinceSync.first()[localAtStart];
     if (hasChangedSinceSync)
         AddRunsWithChanges(runsSinceSync);

@@ -39,8 +39,8 @@ inline const QStringList AdminCommandKeys{"EditPrefs", "ResetPrefs", "DeletePref
 inline constexpr auto TimeOnlineKey = "LastTimeOnline";
 
 inline constexpr auto RevisionKey = "Revision";
-/// The user data key for a list of application runs, by id. The back end has received the changes made during these runs, except perhaps
-/// the latest ones.
+/// The user data key for the ids of application runs whose changes the back end has received. An id may be sent before its run ends, so
+/// the run's later changes may be missing.
 inline constexpr auto RunsKey = "Runs";
 
 /// Returns whether the value with this name is synchronised. False for the names of administrators' commands, `TimeOnlineKey`, `RunsKey`

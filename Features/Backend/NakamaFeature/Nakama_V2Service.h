@@ -76,7 +76,7 @@ public:
 
     void GetUserProfile(const QString& userId, Callback<Nakama::ApiUser> onResult, OnError onError);
     /// Changes the account's name, and its avatar, title and border (`avatarUrl`). For an empty argument, uses the value in the player's
-    /// profile, but not a guest's default name. The result is the account as read back from the server.
+    /// profile. If that is a guest's default name, the account keeps its name. The result is the account as read back from the server.
     void UpdateUserProfile(const QString& name, const QString& avatarUrl, Callback<Nakama::ApiUser> onResult, OnError onError);
 
     /// Requests the friend list, and also stores it as `NakamaFriendList`.

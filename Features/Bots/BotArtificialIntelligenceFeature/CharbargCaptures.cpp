@@ -138,8 +138,7 @@ static std::vector<ValuedCapture> ValuedCaptures()
 }
 
 /// Lowers the values of similar captures, so that the computer may prefer another card. Captures are similar if they play the same card
-/// and have the same value. The values of n similar captures are divided by n, n times. For example, three values of 27 become 27 / 3 / 3
-/// / 3 = 1.
+/// and have the same value. The values of n similar captures are divided by n, n times. For example, three values of 27 become 1.
 void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntity>& moves)
 {
     auto captures = ValuedCaptures();

@@ -111,8 +111,8 @@ static float RivalsGainFromCardAlone(GameEntity card)
     return GainOf(*rivalCard);
 }
 
-/// Returns `value` minus the opponent's possible gains if the computer drops this number card. Counts every way for the opponent to
-/// capture the card together with other table cards, but not the card's own value.
+/// Returns `value` minus the opponent's possible gains if the computer drops this number card. Counts every way for the opponent's number
+/// cards to capture the card together with other table cards, but not the card's own value.
 static float SubtractRivalsCombinations(float value, GameEntity card)
 {
     for (const auto rivalCard : BotMoves::RivalHand()) {

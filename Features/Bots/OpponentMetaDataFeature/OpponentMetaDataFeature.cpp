@@ -93,7 +93,7 @@ static void CreateOpponentMetaDataWithOfflineMatchSystem()
     SetOpponent(robot);
 }
 
-/// Makes the computer look like a human player with a similar level and league, because it replaces a real opponent.
+/// Makes the computer look like a human with about the same level and league as the player, because it replaces a real opponent.
 static void CreateOpponentMetaDataWithOnlineBotMatchSystem()
 {
     const auto* rating = core.Find<MMRS5>();

@@ -43,8 +43,7 @@ struct ChatLicense {
     using Kind = Core<Unique, AnyEvent>;
     QString UserID;
     bool Accept = false;
-    /// The player's level when the moderator answered. If the player asks again, this becomes `Waiting`, but only when the user data is
-    /// next loaded, for example after a restart.
+    /// The player's level when the moderator answered. If the player asks again, this becomes `Waiting`, but usually only after a restart.
     int Level = 0;
 
     static constexpr int Waiting = 1000;

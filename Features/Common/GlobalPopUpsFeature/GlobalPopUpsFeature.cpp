@@ -24,8 +24,8 @@ static void CreateGeneralPopUpNotificationWithNoVidAvailableSystem(CoreEntity)
         {.Seconds = 2});
 }
 
-/// Shows a message when a feature reports that there is no internet connection. The two components for messages about video ads are
-/// unused, but their names are reserved (see `Docs/Names.md`).
+/// Shows a message when a feature reports that there is no internet connection. The two components for messages about video ads are never
+/// created, but their names are reserved (see `Docs/Names.md`).
 struct GlobalPopUpsFeature : Feature {
     GlobalPopUpsFeature() : Feature("GlobalPopUpsFeature")
     {

@@ -32,7 +32,7 @@ int PlayersLevel();
 /// Returns the level that the player needs to buy the item from the collection. For borders, this is `LevelRequirement`. For other items,
 /// that value is multiplied by `LevelRequirementDecreasionRatio` from `configuration.ini`.
 int LevelRequirementOf(ItemKind kind, const CatalogueItem& item);
-/// Returns whether only Plus members can equip the item. `IsOwned` doesn't check whether the player is a member.
+/// Returns whether only Plus members can equip the item. `IsOwned` returns true for such items even if the player isn't a member.
 bool IsLentToMembers(ItemKind kind, const CatalogueItem& item);
 
 /// Gives the player the item. The caller handles the payment, if there is one.

@@ -89,7 +89,7 @@ void SaveChosenElementsSystem(CoreEntity centred)
     CosmeticCardsService::Choose(piece.Type, piece.id);
 }
 
-/// Moves each carousel to the card background or other piece that the player has chosen. User data from the back end may have changed this
+/// Moves each carousel to the player's chosen piece, such as their card background. User data from the back end may have changed this
 /// choice. A carousel that shows a locked piece doesn't move, because the player is previewing that piece.
 void CenterChosenElementsSystem()
 {

@@ -4,7 +4,7 @@ import Game
 /// Friend requests from other players, shown in two slots:
 ///
 /// - "friends.requests": a list of the requests. The slot needs an `itemWidth`.
-/// - "friends.requestBadge": a badge with the number of requests. The slot needs an `itemWidth` and an `itemHeight`.
+/// - "friends.requestBadge": a badge with the number of requests, on the corner of an area. The slot must set the area's size (`itemWidth` and `itemHeight`).
 NakamaFriendRequestMono {
     id: view
 

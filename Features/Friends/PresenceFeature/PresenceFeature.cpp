@@ -39,8 +39,8 @@ static bool IsAnnounced(CoreEntity person)
     return !isPlayer && !FriendsService::Find(member->ChatId);
 }
 
-/// Applies the status of a friend or group member from the relay, and announces if they have come online or gone offline. When the local
-/// device loses its connection, this function isn't called, so nobody is announced as offline.
+/// Applies the status that the chat relay reports for a friend or group member. Notifies the player if that person has come online or gone
+/// offline. When the local device loses its connection, this function isn't called, so nobody is announced as offline.
 static void ApplyStatus(CoreEntity person, int newStatus)
 {
     auto presence = person.Get<FriendPresence>();

@@ -56,7 +56,7 @@ static bool IsSearchAt(CoreEntity)
 
 static void LeaveTable()
 {
-    // Delete the record of an unfinished match, because none has begun. `LeaveGameFeature` stores it as soon as an opponent is found.
+    // Delete the record of an unfinished match. `LeaveGameFeature` stores it as soon as there is an opponent, before the match begins.
     Preferences::Delete(PrefsKeys::LeaveOnlineGame);
     const auto mayServerStillPutPlayerIntoRoom = CurrentStep() == Joining;
     if (mayServerStillPutPlayerIntoRoom)

@@ -4,14 +4,15 @@
 
 #include <functional>
 
-/// Giving a gift takes three steps: the offer, the response, and the delivery. Each step is a message to the other player, sent in the
-/// match room or in a private chat.
+/// Giving a gift takes three steps: the offer, the response, and the delivery. Each step sends the other player a message in the match
+/// room, in a private chat, or in both.
 namespace Gifts {
 
 inline constexpr int PlusDays = 31;
 inline constexpr int Gems = 100;
 
-/// Sets the gift counters. `valueOf` returns the value of a counter by its name, such as "GiftsStock".
+/// Sets the gift counters. `valueOf` returns the value of a counter by its name, such as "GiftsStock". The preferences and the statistics
+/// use the same names.
 void ApplyCounters(const std::function<int(const QString& name)>& valueOf);
 
 /// Returns whether the player is connected only to the alternative back end (the emergency server). Players can't give gifts there, and

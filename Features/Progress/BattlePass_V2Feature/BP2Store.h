@@ -8,8 +8,8 @@
 ///     "BP2Reward"   event|pass|freeClaims|premiumClaims           Nowruz|Free|1-1-0|0-0-0
 ///     "BP2Boost"    event|percentage                              Christmas|10
 ///
-/// "BP2Data" has one count for each quest, and "BP2Reward" has one flag for each level. "BP2Boost" is only stored in the preferences. The
-/// time at which a record was written is stored under its key plus "Date".
+/// "BP2Data" has one count for each quest. In "BP2Reward", `freeClaims` and `premiumClaims` each have one flag for each level. "BP2Boost"
+/// is only stored in the preferences. The time at which a record was written is stored under its key plus "Date".
 namespace BP2Store {
 
 bool IsRestored();

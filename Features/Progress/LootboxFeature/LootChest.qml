@@ -23,8 +23,8 @@ Item {
     NumberAnimation on strain { running: chest.isSwelling; from: 0; to: 1; duration: 1500 }
     Behavior on lift { NumberAnimation { duration: 250; easing.type: Easing.OutQuad } }
 
-    // Blocks notices until the box shows its prize. Otherwise, if an ad delays the prize, a notice about extra coins
-    // from a boost could reveal the prize early.
+    // Blocks notices while the box is opening, until it shows its prize. Otherwise, if an ad delays the prize, a notice
+    // about extra coins from a boost could reveal the prize early.
     NoticeBlocker { visible: chest.isSwelling }
 
     Image {

@@ -11,7 +11,7 @@ struct ShowAd {
     using Kind = Core<AnyEvent>;
     AdTypes Type = AdTypes::Rewarded;
     /// Called when the player has earned the reward for a video, or when an interstitial has ended or isn't available. May never be
-    /// called, for example if the player closes a video early. With Adivery, it is called before the ad ends.
+    /// called, for example if the player closes a video early. With the ad network Adivery, it is called before the ad ends.
     std::function<void()> OnRewardReceived;
 };
 

@@ -58,8 +58,8 @@ static void PlaySoundWithWinSystem()
         Play(seat.Is<Winner>() ? Clip::Win : Clip::Lose);
 }
 
-/// Returns whether to play a sound because a table card has been chosen. In a match against a person, a card chosen in the hand stays
-/// silent until the server puts it on the table.
+/// Returns whether selecting this card plays a sound. In a match against a person, the player also selects the card to drop, but its sound
+/// is only played when the server puts it on the table.
 static bool IsChosenOnTheTable(GameEntity card)
 {
     return card.Is<ChosenForCollect>() && !card.Has<InHandCard>();

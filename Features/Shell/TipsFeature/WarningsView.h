@@ -3,7 +3,8 @@
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 #include "Features/Shell/TipsFeature/Components.h"
 
-/// Asks the player to choose an online table if they try to search for an opponent at the offline table.
+/// Asks the player to choose an online table if they try to search for an opponent at the offline table. The other warnings in
+/// `Components.h` aren't displayed.
 class WarningsView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

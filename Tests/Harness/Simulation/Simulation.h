@@ -9,7 +9,7 @@
 
 /// Simulates a player with one device and one account, without a scene. The player earns, buys and uses things. Meanwhile, back ends fail
 /// and recover, the application is killed and reinstalled, the disk fills up, and a backup restores old preferences. The seed determines
-/// everything.
+/// the random choices.
 class Simulation : public OnlineWorld {
 public:
     explicit Simulation(int seed, const QStringList& spared = {});

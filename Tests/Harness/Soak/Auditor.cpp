@@ -13,7 +13,7 @@ namespace {
 
 constexpr float longestOverlay = 40;
 
-// Some growth is normal: windows are created when they are first opened, and chats fill up to their limits.
+// Some growth is normal: the content of a window is created when it is first shown, and chats fill up to their limits.
 constexpr int mostNewComponents = 300;
 constexpr int mostNewEntities = 2000;
 constexpr int mostNewObjects = 60'000;
@@ -114,7 +114,8 @@ void Auditor::CheckPossessions()
 
 void Auditor::CheckGrowth(const QQuickWindow& window)
 {
-    // Entities reuse free slots, so a rising highest slot means that entities accumulate. This also detects entities without components.
+    // Entities reuse free slots, so a high slot means that many entities have existed at the same time. This also counts entities without
+    // components.
     std::uint32_t highestSlot = 0;
     for (const auto& pools : {core.Pools(), game.Pools()}) {
         for (const auto* pool : pools) {

@@ -10,7 +10,8 @@ struct Control {
     QPointer<QQuickItem> Item;
     /// A point at which the control can be touched, in window coordinates.
     QPointF Place;
-    /// The name of the window that contains the control. It is "menu" for the menu, and "scene" for controls outside all windows.
+    /// The name of the window that contains the control. It is "menu" for the menu, and "scene" for controls outside all windows. The
+    /// menu's header and footer normally count as "scene".
     QString Window;
     /// The control's name, English text or type, or "beside it" for the area around a window. Digits are removed, so that numbered rows
     /// have the same name.

@@ -113,7 +113,7 @@ void Walk::ExploreFor(double seconds)
             Restart("the application has quit");
         else if (Log.Seconds >= _endOfRun)
             Restart("the application is killed");
-        // A pause during a search makes the application quit, which only some walks allow.
+        // A pause during a search can make the application quit, which only some walks allow.
         else if (Log.Seconds >= _nextPause && (IsInterruptedOften() || !core.Is<OpponentWanted>()))
             Pause();
         else if (Log.Seconds >= _endOfErrand)

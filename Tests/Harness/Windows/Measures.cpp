@@ -49,7 +49,7 @@ void GatherVisible(QQuickItem* item, const QRectF& clipArea, std::vector<Visible
         GatherVisible(child, inside, found);
 }
 
-/// Returns whether the item belongs to a badge or a face-down card, which may be too small to touch.
+/// Returns whether the item belongs to a badge, or to a face-down card, which ignores taps. Both may be too small to touch.
 bool MayBeSmall(const QQuickItem* item)
 {
     return (item->objectName() + item->parentItem()->objectName()).startsWith("Badge")
