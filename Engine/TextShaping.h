@@ -15,7 +15,7 @@ namespace TextShaping {
 QString ToDisplayOrder(const QString& text);
 
 /// Adds Unicode direction controls, so that Qt draws the line from right to left. `lineFromRight` begins with the rightmost letter, so its
-/// Latin words and numbers are backwards. They are reversed in the result, so that line breaks between them are correct.
+/// Latin words and numbers are backwards. The result contains them in reading order, so that line breaks between them are correct.
 QString WithDirectionControls(const QString& lineFromRight);
 
 /// Moves plus and minus signs from the right of a number to its left, as is usual in Iran: "−۲". `text` must come from
@@ -31,7 +31,7 @@ QString WithPersianDigits(QString text);
 QString WithLatinDigits(QString text);
 
 /// Adds Unicode direction controls, so that Latin phrases and numbers in a right-to-left line stay in left-to-right order. Call this
-/// before replacing digits, because Arabic-Indic digits have a different direction class in Unicode.
+/// before replacing digits with Arabic-Indic ones, which could reverse that order.
 QString IsolateLeftToRight(const QString& line);
 
 } // namespace TextShaping

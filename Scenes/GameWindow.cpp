@@ -33,9 +33,9 @@ static QSize WindowSizeOn(const QScreen& screen)
     return {height * 9 / 16, height};
 }
 
-/// Returns the scale at which SVG files are rendered, relative to the size that Qt requests. That size ignores that the window scales the
-/// scene down. Images are normally rendered at 1.5 to 2 times their size on the screen, so that they look smooth and sharp, even without a
-/// GPU, and even in the player's hand, where cards are larger than on the table.
+/// Returns the scale at which SVG files are rendered, relative to the size that Qt requests. Qt doesn't know that the window scales the
+/// scene down. Images are normally rendered at 1.5 to 2 times their size on the screen. This keeps them smooth without a GPU, and leaves
+/// enough detail for the cards in the player's hand, which are larger than those on the table.
 static double DrawingResolutionIn(const QQuickWindow& window)
 {
     // The scene is 1080 points wide when the window opens.

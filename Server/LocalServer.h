@@ -40,8 +40,8 @@ struct Options {
     QHostAddress Address = QHostAddress::LocalHost;
     /// The ports to use instead of the default ones. The keys are the default ports. 0 means any free port.
     QHash<quint16, quint16> OtherPorts;
-    /// The ports that another `LocalServer` with the same `DataFolder` opens instead. The keys are the default ports. The values are the
-    /// actual ports, or 0 if they are unknown.
+    /// The ports that this server doesn't open, because another `LocalServer` with the same `DataFolder` does. The keys are the default
+    /// ports. The values are the actual ports, or 0 if they are unknown.
     QHash<quint16, quint16> PortsElsewhere;
     /// If empty, the data is only kept in memory.
     QString DataFolder;

@@ -76,7 +76,8 @@ void RealtimeServer::SendToWaitingCrowds()
     }
 }
 
-/// Sends the messages to a few members at a time, so that a large `Crowd` doesn't delay the others.
+/// Sends the crowd's messages to its next few members. The remaining members follow in later calls, so that a large crowd doesn't delay
+/// other crowds.
 void RealtimeServer::SendToNextMembers(Crowd& crowd)
 {
     constexpr int mostMembers = 20;

@@ -83,7 +83,7 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, O
     RequestUserDataUpdate(backend, others, markAsComplete, onError);
 }
 
-/// Stores the statistics in Nakama's storage (`values`), and sends scores to its leaderboards:
+/// Stores the statistics (`values`) in Nakama's storage, and sends scores to its leaderboards:
 ///
 /// - `addedScores`: changes to the ratings that the leaderboards add up (`Translation::SummedStatistics`).
 /// - `newScores`: new values of the other statistics.

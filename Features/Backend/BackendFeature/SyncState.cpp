@@ -393,8 +393,9 @@ Json FindCommonBase(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
     return newestCommon;
 }
 
-/// Merges `remote`, a back end's values, into the local values. If the revision of `remote` is unknown and higher than that of `Base`, all
-/// its changes are merged. Otherwise, at most edits by administrators are merged (see the top of `SyncState.h`).
+/// Merges `remote`, a back end's values, into the local values. If this device doesn't recognise the revision of `remote`, and the
+/// revision is higher than that of `Base`, all changes are merged. Otherwise, at most edits by administrators are merged (see the top of
+/// `SyncState.h`).
 MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& remote)
 {
     const auto& base = StateOf(kind).Base;

@@ -22,7 +22,7 @@ constexpr auto reportsKey = "GotReportedForChat";
 /// The user data key for the highest `BanStep` applied to the account. The value is the number of reports that triggers this step.
 constexpr auto reachedStepKey = "ChatMuteStep";
 
-/// A ban from the chat, and the number of reports that triggers it. Each ban is applied at most once per account.
+/// A ban from the chat, and the number of reports that triggers it. Each ban is triggered at most once per account.
 struct BanStep {
     int Reports;
     int DaysOfBan;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Shows the catalogue item that `row` describes. A title is shown on a rounded background, and a border around the
+/// Shows the catalogue item that `row` describes. Titles have a rounded background. Borders are shown around the
 /// player's avatar.
 Item {
     id: picture

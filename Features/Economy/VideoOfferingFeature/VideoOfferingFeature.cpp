@@ -24,7 +24,7 @@
 namespace {
 
 /// The preference that stores `CollectorRounds`. Set when the player wins the card collector, a temporary prize that captures cards
-/// automatically. Deleted when the prize ends.
+/// automatically. Normally deleted when the player returns to the menu, which ends the prize.
 constexpr auto timesWonDuringLoanKey = "AutoCollectorFromOffering";
 
 /// How many times in this session the player won the card collector (`AutoCollectMode`) again before losing it. Players normally lose the

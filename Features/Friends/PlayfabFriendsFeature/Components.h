@@ -41,8 +41,8 @@ struct FriendPresence {
     /// text for it.
     int ShownStatus = 0;
     bool IsReachable = false;
-    /// Whether the friend list allows game invitations and gift offers to this friend. True if the friend's last known activity wasn't a
-    /// match or the search for an opponent, even if they are offline now.
+    /// True if the friend's last known activity wasn't a match or the search for an opponent, even if they are offline now. If false, the
+    /// friend list doesn't send them game invitations or gift offers.
     bool TakesInvitations = false;
     /// The sort key in the lists of friends and group members. The highest number comes first. It increases when the person is active, for
     /// example when they come online.

@@ -9,8 +9,8 @@ struct OnlineFriendsListInfo {
     using Kind = Core<Unique, AnyEvent>;
     QList<PlayFab::FriendInfo> InfoList;
     MyCurrentBackend Source = MyCurrentBackend::Playfab;
-    /// True for the first list since the application started. New friends on later lists may already be online, so their first status
-    /// isn't announced as a change.
+    /// True for the first list since the application started. Friends on this list are announced if they are already online. Friends added
+    /// later are announced only when they come online or go offline.
     bool IsFirstOfSession = true;
 };
 

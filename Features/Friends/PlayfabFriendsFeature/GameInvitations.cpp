@@ -198,8 +198,8 @@ static void GoToRoomSystem(CoreEntity entity)
     entity.Destroy();
 }
 
-/// Cancels the match after the friend declines. Does nothing if the friend is already at the table, because they declined an earlier
-/// match.
+/// Cancels the match after the friend declines. If the friend is already at the table, the refusal was for an earlier match and is
+/// ignored.
 static void LeaveEmptyTableSystem()
 {
     if (FriendsService::IsWaitingForFriendsRoom())

@@ -75,8 +75,8 @@ struct ResultsFeature : Feature {
         Counters::RaiseTo<BestMargin>(totals->Mine - totals->Theirs);
     }
 
-    /// Counts consecutive wins. A win counts even if the opponent is also marked as a winner, to penalise the player for leaving the
-    /// application.
+    /// Counts consecutive wins. If the player has left the application during the match, the opponent may be marked as a winner too. The
+    /// player's win still counts.
     static void CreateAndUpdateWinStreakSystem(GameEntity winner)
     {
         const GameEntity player = Seats::SeatOf(Seats::LocalId());

@@ -117,7 +117,7 @@ public:
     std::vector<std::vector<GameEntity>> Found;
 
 private:
-    /// Limits the search time in Cassino. Ridad needs at least 231 sets.
+    /// Limits the search time in Cassino. Ridad requires a limit of at least 231.
     static constexpr std::size_t mostFound = 256;
 
     void AddNextGroup(std::size_t firstPossibleStart)
