@@ -3,8 +3,10 @@ import Game
 
 /// Friend requests from other players, shown in two slots:
 ///
-/// - "friends.requests": a list of the requests. The slot needs an `itemWidth`.
-/// - "friends.requestBadge": a badge with the number of requests, on the corner of an area. The slot must set the area's size (`itemWidth` and `itemHeight`).
+/// - "friends.requests": a list of the requests.
+/// - "friends.requestBadge": a badge with the number of requests, on the slot's corner.
+///
+/// Both slots must set `itemWidth`.
 NakamaFriendRequestMono {
     id: view
 

@@ -34,7 +34,7 @@ struct SendWonByPlayerMessage {
 };
 
 /// A pending capture by a card that clears the table (see `LegalPicks::ClearsTable`). It takes place when the countdown on the same entity
-/// ends.
+/// ends, unless the card has already captured something.
 struct ClearTableWithJack {
     using Kind = Game<>;
     int WhoDroppedJack = 0;

@@ -15,7 +15,7 @@
 #include <algorithm>
 
 static constexpr float secondsBeforeClear = 1;
-/// The value of `WonByPlayerCard::IsWonByJack` for cards won when the table is cleared. Despite the name, no Jack is needed.
+/// The value of `WonByPlayerCard::IsWonByJack` for cards won automatically when the table is cleared. Despite the name, no Jack is needed.
 static constexpr auto isWonByClear = true;
 
 static void ClearTableSoon(GameEntity dropped)

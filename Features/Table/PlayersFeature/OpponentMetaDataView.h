@@ -4,8 +4,8 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Contexts.h"
 
-/// Displays the opponent's name, avatar and other details. If this version of the application doesn't have the opponent's avatar or
-/// another item, the previous opponent's item stays visible.
+/// Displays the opponent's name, avatar and other details. If this version of the application doesn't have one of the opponent's items,
+/// such as the avatar, the item displayed before stays visible.
 class OpponentMetaDataView : public SceneObject, public Singleton<OpponentMetaDataView> {
     Q_OBJECT
     QML_ELEMENT

@@ -16,7 +16,7 @@ struct MadeJackSoor {
     int PlayerId = 0;
 };
 
-/// Marks the seven of diamonds in Ridad if its capture can count as a sweep. For that, the captured cards must add up to at most 10.
+/// Marks the seven of diamonds in Ridad if it can make a sweep. For that, the cards that it captures must add up to at most 10.
 struct D7Soor {
     using Kind = Game<>;
 };
