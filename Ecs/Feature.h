@@ -65,9 +65,13 @@ protected:
     /// Runs the system in each frame in which `Trigger` has collected entities that pass the filter. The system takes one entity at a
     /// time, a vector of all of them, or nothing.
     ///
-    /// For `Added`, the default filter accepts entities that still have one of the trigger's components. For `Removed`, it accepts
-    /// entities that lack one of the trigger's components. For other triggers, it accepts all entities. A custom filter is a function, or
-    /// a function object without state, such as a lambda without captures.
+    /// The default filter depends on the trigger:
+    ///
+    /// - `Added`: accepts entities that still have one of the trigger's components.
+    /// - `Removed`: accepts entities that lack one of the trigger's components.
+    /// - Other triggers: accepts all entities.
+    ///
+    /// A custom filter is a function, or a function object without state, such as a lambda without captures.
     template <class Trigger, auto System, class Filter = typename Trigger::IsStillTrue>
     void React(Filter filter = {})
     {

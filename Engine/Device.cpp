@@ -24,8 +24,8 @@ static bool SaveMachineId(const QString& id, QFile& file)
 {
     file.write(id.toUtf8());
     const auto isWritten = file.flush();
-    // Make sure that the file reaches the disk. If a crash lost the file, the next start could use the host name as the id, as old
-    // versions did. Many phones have the same host name, and would then share an id.
+    // Make sure that the file reaches the disk. If a crash lost the file, the next start could mistake this installation for one from an
+    // old version, which used the host name as the id. Many phones have the same host name, and would then share an id.
     fsync(file.handle());
     return isWritten;
 }

@@ -9,8 +9,13 @@ class Garbage {
 public:
     explicit Garbage(QQmlEngine& engine);
 
-    /// Collects garbage if enough has accumulated, this frame did little work, and `wouldHitchBeFelt` was false in each of the last 60
-    /// frames. QML still collects automatically if its memory gets too large. Call this at the end of each frame.
+    /// Collects garbage if all of these are true:
+    ///
+    /// - Enough garbage has accumulated.
+    /// - This frame did little work.
+    /// - `wouldHitchBeFelt` was false in each of the last 60 frames.
+    ///
+    /// Call this at the end of each frame. QML still collects automatically if its memory gets too large.
     void CollectIfCalm(bool wouldHitchBeFelt, bool wasFrameLight);
 
 private:

@@ -33,9 +33,10 @@ void Save();
 /// Like `Save`, but waits for all writes to finish.
 void SaveNow();
 
-/// Called by `Save` before it writes changes, so that the game can first store other values that have changed. Returns false while the
-/// game is still applying a change, such as a purchase, which adds a product and reduces a balance. `Save` then postpones the write by up
-/// to 60 frames, so that these values are saved or lost together.
+/// Called by `Save` before it writes changes, so that the game can first store other values that have changed.
+///
+/// Returns false while the game is still applying a change. For example, a purchase adds a product and reduces a balance, and both should
+/// be saved together. `Save` then postpones the write by up to 60 frames.
 inline std::function<bool()> PrepareToSave;
 /// Returns whether all changes are on disk.
 bool AreSaved();

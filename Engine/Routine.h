@@ -15,8 +15,8 @@
 ///         Hint->setVisible(true);
 ///     }
 ///
-/// It starts at once. It stops when its `Routine` object is destroyed or assigned another routine, so routines that are members of a view
-/// end with the view. After `Detach`, it continues without the object.
+/// The coroutine starts at once. It stops when its `Routine` object is destroyed or assigned another routine. A routine that is a member
+/// of a view therefore ends with the view. After `Detach`, the coroutine continues without the object.
 class [[nodiscard]] Routine {
 public:
     struct promise_type;

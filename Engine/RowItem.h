@@ -6,9 +6,10 @@
 ///
 ///     delegate: RowItem { property alias text: words.text; Text { id: words } }
 ///
+/// If a new row lacks a value, the property keeps the old one.
+///
 /// For strings and colours, use aliases of C++ properties, such as `Text.text`. Updating these aliases creates no garbage for QML to
-/// collect. A delegate with `required property var row` would allocate all strings and colours again whenever its row changes. If a new
-/// row lacks a value, the property keeps the old one.
+/// collect. A delegate with `required property var row` would allocate all strings and colours again whenever its row changes.
 class RowItem : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT

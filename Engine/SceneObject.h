@@ -6,9 +6,12 @@
 #include <QtQml/qqmlregistration.h>
 #include <vector>
 
-/// A scene item, such as the root item of a view, or a service that draws nothing. `Awake` first runs for all new objects, then `Start`,
-/// then `OnActivated` for the visible ones. After that, `Update` runs in every frame while the object is visible, and `OnActivated` or
-/// `OnDeactivated` runs when the object is shown or hidden. An object counts as visible only if all its parents are visible too.
+/// A scene item, such as the root item of a view, or a service that draws nothing. New objects are started in three steps:
+///
+/// 1. `Awake` runs for all of them. 2. `Start` runs for all of them. 3. `OnActivated` runs for the visible ones.
+///
+/// After that, `Update` runs in every frame while the object is visible. `OnActivated` or `OnDeactivated` runs when the object is shown or
+/// hidden. An object counts as visible only if all its parents are visible too.
 class SceneObject : public QQuickItem {
     Q_OBJECT
 

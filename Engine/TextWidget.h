@@ -4,8 +4,10 @@
 #include <QQuickItem>
 #include <QtQml/qqmlregistration.h>
 
-/// A piece of text on the screen, drawn by `Label.qml`. Markup isn't interpreted. If `IsRightToLeft` is true, all letters are drawn from
-/// right to left, even Latin ones, and Arabic letters must already have their joined shapes.
+/// A piece of text on the screen, drawn by `Label.qml`. Markup isn't interpreted.
+///
+/// If `IsRightToLeft` is true, each line of `Text` must begin with its rightmost letter, so Latin words are stored backwards. Arabic
+/// letters must already have their joined shapes.
 class TextWidget : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT

@@ -8,9 +8,11 @@ protected:
     FeatureList(const char* name, const std::vector<std::string_view>& children);
 };
 
-/// Contains all features, and runs their systems in a fixed order. A system sees the changes of earlier systems in the same frame, and
-/// those of later systems in the next frame. Most systems for the game rules run before those for rewards. At the end of the frame, the
-/// listeners are called, and one-frame components are removed. A system therefore never sees a one-frame component from a later system.
+/// Contains all features, and runs their systems in a fixed order. A system sees the changes of earlier systems in the same frame, and the
+/// changes of later systems in the next frame.
+///
+/// One-frame components are removed at the end of the frame, after the listeners have been called. A system therefore never sees a
+/// one-frame component from a later system.
 class AllFeature : public FeatureList {
 public:
     AllFeature();

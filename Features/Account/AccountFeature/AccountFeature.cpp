@@ -26,8 +26,8 @@ static void ApplyStatistics(bool isForced)
 }
 
 /// Raises the player's purchase total to the one in the merged statistics. Does nothing until both back ends have reported their user
-/// data, which contain the total too. If the total were raised earlier, merging the user data would mistake the increase for new
-/// purchases, and add it again.
+/// data, which contain the same total. If the total were raised earlier, the merge of the user data would count the increase as new
+/// purchases.
 static void ApplyPurchaseTotal()
 {
     const auto hasUserDataOf = [](MyCurrentBackend backend) { return SyncState::HasReported(SyncState::Kind::UserData, backend); };

@@ -80,8 +80,8 @@ Json AddRatingChangeInSameWeek(const Json& remote, const Json& base, const Json&
     return std::max(weekWithoutRating, remote.Long() + localChange);
 }
 
-/// Merges the end dates of a membership or boost. Returns `remote` plus the days gained on this device since `base`, or the later of
-/// `remote` and `local` if `base` is null. A missing or past date counts as today.
+/// Merges the end dates of a membership or boost. Adds the days gained on this device since `base` to `remote`. If `base` is null, returns
+/// the later of `remote` and `local`. A missing or past date counts as today.
 Json AddBoughtDays(const Json& remote, const Json& base, const Json& local)
 {
     const auto now = VlDateTime::Now();

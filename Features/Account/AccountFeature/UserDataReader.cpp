@@ -95,8 +95,10 @@ static void GrantOnce(const QString& name, int amountOrProduct, int serial)
     BackendUserDataService::RemoveUserData({"Granted"});
 }
 
-/// Gives the player a reward such as "Gift-3-12" (amount 3, serial number 12) or "ShopProduct-7001-12" (product id 7001), if its serial
-/// number is new. First waits a moment, so that the profile has time to load.
+/// Gives the player a reward if its serial number is new. First waits a moment, so that the profile has time to load. Examples of `value`:
+///
+/// - "Gift-3-12": amount 3, serial number 12
+/// - "ShopProduct-7001-12": product id 7001, serial number 12
 static IsReadable GrantSoon(const QString& value)
 {
     Fields fields(value);
@@ -169,9 +171,9 @@ static IsReadable SetNumber(const QString& value)
     return number.has_value();
 }
 
-/// Activates a paid bonus and saves it in the preference `Bonus::Key`, or deactivates an unpaid one. Does nothing if the preference
-/// already matches `isPaid`. Don't check the component `Bonus` instead: during a match, a bonus can be active although its preference has
-/// been deleted.
+/// Activates a paid bonus, or deactivates an unpaid one. Does nothing if the preference `Bonus::Key` already matches `isPaid`.
+///
+/// Don't check the component `Bonus` instead. During a match, a bonus can be active although its preference has been deleted.
 template <class Bonus>
 static void SetBonus(bool isPaid)
 {
@@ -220,8 +222,8 @@ static void Wear(int id)
         core.Replace<Worn>(id);
 }
 
-/// Applies the player's card back and title. The avatar is only applied here if it is a prize from the first season. If the player's
-/// rating was too low for the prize, they get an ordinary avatar. `PlayerProfile::ApplyLooks` applies other avatars.
+/// Applies the player's card back and title. Avatars are normally applied by `PlayerProfile::ApplyLooks`. Only a prize avatar from the
+/// first season is handled here. If the player's rating was too low for the prize, they get an ordinary avatar.
 static IsReadable WearDefaults(const QString& value)
 {
     Fields fields(value);

@@ -88,8 +88,8 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, O
 /// - `addedScores`: changes to the ratings that the leaderboards add up (`Translation::SummedStatistics`).
 /// - `newScores`: new values of the other statistics.
 ///
-/// A failure to send `newScores` is ignored, because the application reads these statistics from the storage. It reads the ratings from
-/// the leaderboards.
+/// A failure to send `newScores` is ignored, because the application reads these statistics from the storage. A failure to send
+/// `addedScores` is reported, because the application reads the ratings from the leaderboards.
 void SendValuesAndScoresToNakama(
     const Statistics& values, Statistics newScores, const Statistics& addedScores, OnDone onDone, OnError onError)
 {
@@ -122,9 +122,10 @@ void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone,
 
 // The name, avatar, title and border (`Kind::Looks`)
 
-/// Returns the initial revision for a name from a back end, because back ends can't store revisions of names. In a merge, the higher
-/// revision has priority (see `SyncState.h`). Present names get higher revisions than former ones. Among present names, PlayFab's gets a
-/// higher one than Nakama's, because PlayFab normally has to accept a name first.
+/// Returns the initial revision for a name from a back end, because back ends can't store revisions of names. In a merge, the name with
+/// the higher revision has priority (see `SyncState.h`). The order of priority is:
+///
+/// 1. The present name at PlayFab, which normally has to accept a name first. 2. The present name at Nakama. 3. Former names.
 int RevisionByPriority(const QString& name, MyCurrentBackend backend)
 {
     const auto isFormer = AccountNames::FormerNames().contains(name);
@@ -258,9 +259,8 @@ Routine FetchAndMerge(Kind kind, MyCurrentBackend backend, OnDone onDone, OnErro
     CallIfSet(onDone);
 }
 
-/// Waits until the preferences are saved, so that the record of a write to a back end is on disk before the write starts. Later runs of
-/// the application need the record to merge the back end's values correctly. The timeout is eight seconds, or one second if saving failed,
-/// for example because the disk was full.
+/// Waits until the preferences are saved, but at most eight seconds. Called before a write to a back end, so that the record of the write
+/// is on disk first. Later runs of the application need the record to merge the back end's values correctly.
 Routine WaitUntilPreferencesAreSaved()
 {
     const auto start = Clock::Now();
@@ -424,8 +424,8 @@ void WriteThrough(Kind kind, const Json& values, OnDone onDone, std::function<vo
 
 /// Returns whether an upload must wait. This only affects the player's name, avatar, title and border (`Kind::Looks`):
 ///
-/// - The back end's user data must be applied first, because it shows what the player owns. Before the first upload, the back end's avatar
-/// and border are merged into the profile, but only if the player owns them.
+/// - The back end's user data must be applied first. It shows which avatars and borders the player owns, and only those are accepted from
+/// the back end.
 /// - While PlayFab is up, a name is only sent to Nakama after PlayFab has accepted it.
 static bool MustPostpone(Kind kind, MyCurrentBackend backend)
 {

@@ -25,10 +25,10 @@ void MergeReceivedSystem();
 /// Reads all values of this kind from the back end and merges them with those on this device. Calls exactly one of the callbacks.
 Routine Read(Kind kind, MyCurrentBackend backend, std::function<void()> onDone, Callback<QString> onError);
 
-/// Sends new values (`offered`) to one back end, together with all other values that the back end lacks. These other values aren't sent if
-/// `offered` contains only values that are never synchronised, such as administrators' commands (see `SyncState::IsSynced`).
+/// Sends new values (`offered`) to one back end, together with all other values that the back end lacks. If `offered` contains only values
+/// that are never synchronised (see `SyncState::IsSynced`), only `offered` is sent.
 ///
-/// The write may have to wait for earlier ones. If the caller stores `offered` on this device in the meantime, it must set
+/// The write may have to wait for earlier ones. If the caller stores `offered` on this device during the wait, the caller must set
 /// `*areStoredLocally` to true. The write then sends the device's latest synchronised values, because those in `offered` may be outdated.
 Routine Write(Kind kind, MyCurrentBackend backend, Json offered, std::function<void()> onDone, Callback<QString> onError,
     std::shared_ptr<bool> areStoredLocally = {});

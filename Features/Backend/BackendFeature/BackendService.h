@@ -20,8 +20,8 @@ bool IsLoggedIn();
 bool IsAlternativeUp();
 /// Returns whether the player has logged in to any of the three back ends.
 bool HasAnyLogin();
-/// Returns the preferred back end if it is up, otherwise the other one, or `NotConnection` if neither is up. Nakama is preferred if it has
-/// priority (`NakamaPriority`) or is set in `GameController::CurrentBackend`. The result can change at any time.
+/// Returns the back end that is up, or `NotConnection` if neither is up. If both are up, returns PlayFab, unless `NakamaPriority` or
+/// `GameController::CurrentBackend` selects Nakama. The result can change at any time.
 MyCurrentBackend CurrentBackend();
 /// Returns the current back end's entity, `Playfab` or `NakamaEntity`, or a null entity if neither back end is up.
 CoreEntity CurrentLogin();

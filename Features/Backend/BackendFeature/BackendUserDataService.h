@@ -25,11 +25,14 @@ QString Stored(const QString& key);
 /// Changes the player's user data as soon as one of the back ends accepts the update. If both fail, nothing changes.
 void UpdateUserData(const Data& data, std::function<void()> onDone, Error onError = {});
 void RemoveUserData(const QStringList& keys, std::function<void()> onDone = {}, Error onError = {});
-/// Removes a command, such as "ResetPrefs", that an administrator has added to the player's user data. Removes it from both back ends, but
-/// calls `carryOut` only after the current one has removed it. Otherwise, the command could be carried out again at the next login.
+/// Removes an administrator's command, such as "ResetPrefs", from the player's user data on both back ends. Calls `carryOut` after the
+/// current back end has removed the command. A command that is carried out before its removal could be carried out again at the next
+/// login.
 void ConsumeCommand(const QString& command, std::function<void()> carryOut);
-/// Reads a player's user data from the current back end. On Nakama, or if the id is empty, reads the local player's data. The local
-/// player's data is merged into the profile, and `onResult` receives the merged data.
+/// Reads a player's user data from the current back end. An empty id stands for the local player. The local player's data is merged into
+/// the profile, and `onResult` receives the merged data.
+///
+/// On Nakama, the id is ignored, and the local player's data is read. To read another player's data, use `OtherPlayers::AskForUserData`.
 void GetUserData(const QString& playFabId, std::function<void(const Data&)> onResult, Error onError = {});
 
 } // namespace BackendUserDataService

@@ -17,8 +17,9 @@ Task<Data, QString> AskForUserData(const QString& id);
 /// Returns a player's leaderboard entry. On Nakama, the entry contains only the statistic's value.
 Task<PlayFab::PlayerLeaderboardEntry, QString> AskForStatistic(const QString& id, const QString& statistic);
 
-/// Calls `show` with `knownName`, which may be empty, and again with the name from the back end, or with the id if the player has no name.
-/// If the request fails and `knownName` is empty, calls `show` with `nameAfterFailure`.
+/// Looks up a player's name on the current back end. Calls `show` at once with `knownName`, which may be empty. Calls `show` again with
+/// the name from the back end, or with the id if the player has no name. If the request fails, `nameAfterFailure` replaces an empty
+/// `knownName`.
 Routine LookUpName(QString id, QString knownName, QString nameAfterFailure, std::function<void(const QString&)> show);
 
 } // namespace OtherPlayers

@@ -15,8 +15,8 @@ struct SyncHooks {
     /// Returns whether a request such as adding coins or unlocking an item hasn't been applied to the profile yet.
     bool (*HasUnsettledChanges)();
 
-    /// Raises the profile's purchase total to the one in the merged statistics. Called after a merge, but does nothing until both back
-    /// ends have reported their user data. Features read other user data from the `Backend` entity.
+    /// Raises the profile's purchase total to the one in the merged statistics. Does nothing until both back ends have reported their user
+    /// data. Other user data isn't applied here: features read it from the `Backend` entity.
     void (*ApplyUserData)();
     /// Applies the merged statistics to the profile. Match counters can only decrease if `isForced` is true.
     void (*ApplyStatistics)(bool isForced);

@@ -150,8 +150,8 @@ void Save(Kind kind)
     nakama.CachedMissingValues.reset();
     const auto isSyncedWithBoth = playFab.HasReportedInThisRun && nakama.HasReportedInThisRun;
     const auto runsSinceSync = isSyncedWithBoth ? QList<Json>() : state.RunsSinceSync;
-    // Store the ids of the application runs that `runsSinceSync` lists. Each back end receives the ids after the changes made in these
-    // runs. If a backup later restores old preferences, the ids show which changes the back end already has.
+    // Store the ids of the application runs in `runsSinceSync`. A back end first receives the changes made in these runs, and then the
+    // ids. If a backup later restores old preferences, the ids show which changes the back end already has.
     const auto hasChangedSinceSync = !runsSinceSync.isEmpty() && state.Local != runsSinceSync.first()[localAtStart];
     if (hasChangedSinceSync)
         AddRunsWithChanges(runsSinceSync);
@@ -264,8 +264,8 @@ Json ChangesBetween(const Json& base, const Json& remote)
     return changes;
 }
 
-/// Returns a value from `base`, the last values that this device and the back end had in common. Returns 0 if `base` lacks the value. If
-/// the common values are unknown, `base` is empty or contains only a revision, and the result is null.
+/// Returns a value from `base`, the last values that this device and the back end had in common. A missing value counts as 0. If `base` is
+/// empty or contains only a revision, the common values are unknown, and the result is null.
 Json BaseValueOrZero(const Json& base, const QString& name)
 {
     const auto hasOnlyRevision = base.Names().size() < 2;
@@ -289,11 +289,11 @@ Json Merge(Json local, const Json& base, const Json& remoteChanges)
     return local;
 }
 
-/// Returns the remote values as the new `Base`. Amounts such as coins are raised if the player has already spent more on this device.
+/// Returns the remote values as the new `Base`. An amount, such as coins, is raised if the player has already spent more on this device.
 ///
-/// Example: the player had 500 coins and has spent 400. If the back end reports 300, the player has no coins left. A base of 300 would
-/// mean that only 300 coins were spent, so the new base is 400. If the other back end then reports 2000, the player has 2000 - 400 = 1600
-/// coins.
+/// Example: the player had 500 coins and has spent 400. Then a back end reports 300 coins, so the player has none left. The new base is
+/// 400 coins. A merge with the other back end therefore still subtracts all 400 spent coins. With a base of 300, it would subtract only
+/// 300.
 Json BaseCoveringLocalSpending(const Json& remote, const Json& oldBase, const Json& local)
 {
     auto newBase = remote;
@@ -348,8 +348,8 @@ MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& commonBase)
     return state.Local == oldLocal ? MergeResult::Unchanged : MergeResult::Changed;
 }
 
-/// Returns `Base` for a merge with this back end. If `Base` was made from this back end's last known values, returns these values instead,
-/// because `BaseCoveringLocalSpending` may have raised amounts in `Base` for merges with the other back end.
+/// Returns `Base` for a merge with this back end. `BaseCoveringLocalSpending` may have raised amounts in `Base`, but the raised amounts
+/// are only meant for merges with the other back end. If `Base` came from this back end, returns the back end's last known values instead.
 Json BaseFromEarlierInstallations(Kind kind, MyCurrentBackend backend)
 {
     const auto& state = StateOf(kind);
@@ -393,9 +393,8 @@ Json FindCommonBase(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
     return newestCommon;
 }
 
-/// Merges `remote`, a back end's values, into the local values. If this device doesn't recognise the revision of `remote`, and the
-/// revision is higher than that of `Base`, all changes are merged. Otherwise, at most edits by administrators are merged (see the top of
-/// `SyncState.h`).
+/// Merges `remote`, a back end's values, into the local values. The revision of `remote` decides whether all changes, only edits by
+/// administrators, or no changes are merged. The top of `SyncState.h` explains these three cases.
 MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& remote)
 {
     const auto& base = StateOf(kind).Base;
@@ -440,8 +439,8 @@ void AbandonWritesOfEarlierRuns(RemoteRecord& record)
     record.AbandonedRevisions = record.AbandonedRevisions.last(std::min<qsizetype>(record.AbandonedRevisions.size(), maxRevisions));
 }
 
-/// To shorten the list, combines the two oldest application runs into one, with the first run's start values and the second run's id. A
-/// back end with the second run's changes also has the first run's changes.
+/// Combines the two oldest application runs into one, to shorten the list. The combined run keeps the second run's id, because a back end
+/// with the second run's changes also has the first run's changes.
 void CombineFirstTwoRuns(QList<Json>& runs)
 {
     const auto first = runs.takeFirst();
@@ -600,8 +599,8 @@ void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values)
     constexpr int maxUnansweredTries = 2;
     auto& record = RemoteOf(kind, backend);
     const auto valuesAfterWrite = WithChanges(record.LastKnown, SyncedOnly(values));
-    // A failed write is retried, but the first attempt may still reach the back end later. Two copies of the snapshot are therefore
-    // stored. Confirming the retry removes one copy. The other copy is needed to recognise the late attempt.
+    // Store a second copy of the snapshot when a failed write is retried. Confirming the retry removes one copy. The other copy is needed
+    // to recognise the first attempt if it reaches the back end late.
     if (record.PendingSnapshots.count(valuesAfterWrite) < maxUnansweredTries)
         record.PendingSnapshots << valuesAfterWrite;
     record.IsUpToDate = false;

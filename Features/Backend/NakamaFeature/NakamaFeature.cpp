@@ -88,8 +88,8 @@ static void SaveNakamaHostWhenTitleDataSystem(CoreEntity playfab)
     Preferences::Set(PrefsKeys::NakamaHostKey, data["NakamaHost"]);
 }
 
-/// Adds "LoginWithOutPlayfab" to the player's user data and statistics if the account has no user data on Nakama yet, and PlayFab doesn't
-/// report the player's data within a few seconds. The application itself doesn't use this value.
+/// Adds "LoginWithOutPlayfab" to the user data and statistics of a player with a new Nakama account, unless PlayFab reports the player's
+/// data within a few seconds. The application itself doesn't use this value.
 static void MarkAccountWithoutPlayFabWhenUserDataSystem(CoreEntity nakama)
 {
     constexpr auto mark = "LoginWithOutPlayfab";

@@ -27,8 +27,8 @@ void SayComingSoon()
     Say({"بزودی!!!", "coming soon!!!", "قريبا!!!"});
 }
 
-/// Makes new HTTP requests fail once the loading overlay has been visible for 20 s. If the overlay appears again while it is still fading
-/// out, the player sees a single, longer overlay, so the 20 s aren't restarted.
+/// Makes new HTTP requests fail once the loading overlay has been visible for 20 s. The 20 s aren't restarted if the overlay appears again
+/// while it is still fading out, because the player sees a single, longer overlay.
 static void LimitLoadingTime()
 {
     constexpr double maxSecondsToStartRequests = 20;

@@ -20,8 +20,8 @@ void SayComingSoon();
 /// Keeps the loading overlay visible while this object or a copy of it exists. Create it as a local variable of a routine, or capture it
 /// in the callbacks of a request.
 ///
-/// Once the overlay has been visible for 20 s, new HTTP requests fail without being sent, so that a long series of requests can't block
-/// the player for more than about 30 s. Requests that are already pending may still finish.
+/// Once the overlay has been visible for 20 s, new HTTP requests fail without being sent. Pending requests may still finish. A long series
+/// of requests therefore can't block the player for more than about 30 s.
 class LoadingHold {
 public:
     static constexpr float FadeTime = 0.2f;

@@ -46,9 +46,10 @@ public:
     Q_ENUM(OpeningEnum)
     enum class PanelMovingPatternEnum { Manual, FromLeft, FromTop, FromRight, FromBot };
     Q_ENUM(PanelMovingPatternEnum)
-    /// The layers on which panels open, from bottom to top. A panel with `Own` isn't moved to a layer, but stays where it is in the scene.
-    /// The menu's header and footer are between `Pages` and `Windows`. `Exits` is for windows that prevent the player from continuing,
-    /// such as the one about a ban, and for confirmations before leaving the table or the application.
+    /// The layers on which panels open, from bottom to top. The menu's header and footer are between `Pages` and `Windows`.
+    /// - `Own`: The panel isn't moved to a layer, but stays where it is in the scene.
+    /// - `Exits`: For confirmations before leaving the table or the application, and for windows that prevent the player from continuing,
+    /// such as the one about a ban.
     enum class Layers { Own, Pages, Windows, Questions, Exits };
     Q_ENUM(Layers)
     enum class AfterMenuAction { StaysOpen, Closes, Reopens };
@@ -95,8 +96,8 @@ public:
     /// The overlay inside the panel that darkens the background. Null disables all dimming.
     QQuickItem* BlackImage = nullptr;
     float BlackImageTransparency = 0.75f;
-    /// Darkens the background with the shared overlay of `PanelsManager`, instead of with `BlackImage`. The shared overlay fades in while
-    /// the panel opens, and `BlackImage` only afterwards. `BlackImage` must be set anyway, because null disables all dimming.
+    /// Darkens the background with the shared overlay of `PanelsManager`, instead of with `BlackImage`. The shared overlay fades in
+    /// earlier, while the panel is still opening. Set `BlackImage` anyway, because null disables all dimming.
     bool UsesSharedBlackImage = false;
     /// Makes the panel close when the player taps outside it (see `Panel.qml`) or when `Windows::CloseAll` is called. `MenuClass` sets
     /// this for panels on the layer `Pages`.

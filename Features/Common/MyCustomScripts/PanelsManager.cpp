@@ -70,9 +70,8 @@ void PanelsManager::DimBehind(MyCustomPanel* panel)
 
 void PanelsManager::FadeOutOldDimming(float seconds)
 {
-    // If panels open and close in quick succession, `SharedBlackImage` and `FadingBlackImage` can both be visible. One of them must
-    // disappear at once, so that the next panel can use it. Choose the lighter one, because this is less noticeable, and let the darker
-    // one fade out.
+    // Both overlays can still be visible if panels open and close in quick succession. The next panel needs one of them at once. Hide the
+    // lighter overlay, because this is less noticeable, and let the darker one fade out.
     const auto isFadingImageLighter = FadingBlackImage->opacity() < SharedBlackImage->opacity();
     if (isFadingImageLighter)
         std::swap(SharedBlackImage, FadingBlackImage);

@@ -9,8 +9,8 @@ class TapShield : public SceneObject {
 public:
     explicit TapShield(QQuickItem* parent) : SceneObject(parent) { setFiltersChildMouseEvents(true); }
 
-    /// Returns whether a tap at this point hits the item. While the item blocks taps, this includes its whole original area, even if it
-    /// has shrunk or moved since. Otherwise, a second tap on a closing window could hit an item behind it.
+    /// Returns whether a tap at this point hits the item. While the item blocks taps, its touch area stays the same, even if the item
+    /// shrinks or moves. This prevents a second tap on a closing window from hitting an item behind the window.
     bool contains(const QPointF& point) const override
     {
         return _isShield ? _covered.contains(mapToItem(parentItem(), point)) : SceneObject::contains(point);

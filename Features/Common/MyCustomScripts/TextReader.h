@@ -22,8 +22,9 @@ QString ReverseText(const QString& source, bool addSpace);
 /// Makes a player's text safe to display. The result is one line of limited length, with at most two combining marks per letter. Unicode
 /// characters that embed, override or isolate a text direction are removed.
 QString Sanitized(const QString& text);
-/// Prepares a string for a `Text` item, which shapes letters itself. Persian and Arabic strings get Arabic-Indic digits. These strings run
-/// from right to left even if they begin with a Latin name, unless they start with a left-to-right mark.
+/// Prepares a string for a `Text` item, which joins Persian and Arabic letters itself. Persian and Arabic strings get Arabic-Indic digits,
+/// and run from right to left even if they begin with a Latin name. To make such a string run from left to right, put a left-to-right mark
+/// at its start.
 QString ForDisplay(QString text);
 /// Applies `Sanitized`, `ForDisplay` and `Isolated` to each line.
 QString LinesForDisplay(const QString& text);

@@ -14,13 +14,13 @@ public:
     /// Opens the window as soon as `IsMenuFree` returns true. If several windows are waiting, they open one after the other. Does nothing
     /// if the window is already open.
     static void OpenWhenMenuIsFree(const QString& name);
-    /// Opens the window as soon as possible, even during a match. It waits until the introduction is over and the player's own turn clock
-    /// isn't running.
+    /// Opens the window as soon as possible, even during a match. The window waits until the introduction is over and the player's own
+    /// turn clock isn't running.
     ///
     /// Windows that aren't on the `Exits` layer have two more restrictions:
     /// - They wait while the player is searching for an opponent.
-    /// - A window that is requested again during the same match waits until `IsMenuFree` returns true. Otherwise, an opponent could keep
-    /// covering the player's table by sending gift requests.
+    /// - Only the first request in a match can open the window during the match. Later requests wait until `IsMenuFree` returns true. This
+    /// prevents an opponent from covering the player's table again and again with gift requests.
     ///
     /// `minSecondsClosed` is the minimum time since the window was last closed. Use it for windows that other players can trigger.
     Q_INVOKABLE static void OpenUrgently(const QString& name, double minSecondsClosed = 0);

@@ -20,9 +20,10 @@ extern int LinesWritten;
 
 /// Logs the message if both `IsEnabled` and `GameController::IsDebugMode` are set.
 void Log(const QString& value);
-/// `LogError` logs a warning, and also a critical error if `GameController::IsDebugErrorMode` is set. `LogHardError` logs a critical error
-/// regardless of this setting. Some callers also use `LogError` for messages that aren't errors. Don't change existing messages, because
-/// people search the log for them.
+/// `LogHardError` logs a critical error. `LogError` logs a warning, and also a critical error if `GameController::IsDebugErrorMode` is
+/// set.
+///
+/// Some callers use `LogError` for messages that aren't errors. Don't change existing messages, because people search the log for them.
 void LogError(const QString& value);
 void LogHardError(const QString& value);
 

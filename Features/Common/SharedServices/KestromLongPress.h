@@ -2,8 +2,8 @@
 
 #include "Engine/SceneObject.h"
 
-/// Emits `longPressed` once when its contents have been pressed for over a second. This also happens if a list has taken over the touch to
-/// scroll, so the handler must check whether the contents are still pressed.
+/// Emits `longPressed` once when its contents have been pressed for over a second. The handler must check whether the contents are still
+/// pressed, because a list may have taken over the touch to scroll.
 class KestromLongPress : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -3,8 +3,12 @@
 #include <QString>
 #include <vector>
 
-/// The periods of the year in which events such as festivals take place. The title data (the back end's settings for all players) list
-/// them as "name,first day,day after the last|…". Days are counted from 1, and a day beyond 365 is in the next year.
+/// The periods of the year in which events such as festivals take place. The title data (the back end's settings for all players) contain
+/// them in this format:
+///
+///     name,first day,day after the last|name,first day,day after the last|…
+///
+/// Days are counted from 1. Days beyond 365 are in the next year.
 namespace YearWindows {
 
 struct Window {

@@ -2,12 +2,13 @@
 
 #include "Features/Contexts.h"
 
-/// Timers change in every frame, and countdowns continue below 0. To use a countdown, mark its entity with a component of your own, such
-/// as `ChangeTurn`, and add a system that runs when the marked countdown is `Expired`:
+/// Timers change in every frame. To run a system when a countdown falls below 0, add a marker component of your own, such as `ChangeTurn`,
+/// to the countdown's entity:
 ///
 ///     React<Added<DecreasingTimer>, PassTurnOrEndHandSystem>(Expired<ChangeTurn>);
 ///
-/// The system runs again in every frame until the countdown or the marker is removed, or the countdown is restarted.
+/// Countdowns continue below 0, so the system runs again in every frame. To prevent this, remove the countdown or the marker, or restart
+/// the countdown.
 
 struct DecreasingTimer {
     using Kind = Game<AnyEvent>;

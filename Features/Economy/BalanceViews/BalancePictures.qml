@@ -16,9 +16,11 @@ Item {
 
     signal shopWanted(int tab)
 
-    /// A balance that is shown during the animation of received coins or gems if the menu's header is hidden. During a
-    /// round, it is right below the area for notices, to leave the table free for cards. At other times, it is at the
-    /// bottom of the screen.
+    /// A balance that replaces the one in the menu's header while the header is hidden. It is only shown during the
+    /// animation of received coins or gems.
+    ///
+    /// During a round, the balance is right below the area for notices, to leave the table free for cards. At other
+    /// times, it is at the bottom of the screen.
     component SparePill: BalancePill {
         required property var coins
 

@@ -23,8 +23,8 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
     const auto* coinLayer = Handful;
     if (!coinLayer)
         return;
-    // During a round, the balance is shown near the top of the screen, to leave room for the cards. On the score screen, it is at the
-    // bottom, where it doesn't cover the title. The prize is paid before the score screen opens, so check for a `Winner` too.
+    // During a round, the balance is shown near the top of the screen, to leave room for the cards. On the score screen, the balance is at
+    // the bottom, where it doesn't cover the title. The prize is paid before the score screen opens, but a `Winner` already exists then.
     MustLeaveRoomForCards = !core.Is<OnMainMenu>() && !core.Is<OnScoringSectionState>() && game.Count<Winner>() == 0;
     emit flyingChanged();
     const auto* source = from ? from : this;
@@ -33,8 +33,8 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
 
 Routine CoinsParent::LaunchCoins(QPointF middle)
 {
-    // Wait until the menu has appeared and the introduction for new players (`FirstTimesFeature`) is over. Otherwise, the player might
-    // miss the coins. If `ShowCoins` is called again before the coins appear, only the later animation plays.
+    // Wait until the menu has appeared and the introduction for new players is over, so that the player doesn't miss the coins. If
+    // `ShowCoins` is called again during this wait, only the later animation plays.
     co_await Until(Windows::IsIntroductionOver);
     PlaySound();
     auto coins = Handful->childItems();

@@ -29,8 +29,9 @@ private:
     void ApplyMode();
 };
 
-/// A "Coming soon" overlay, shown while `BazarMode` hides online play. It isn't shown if the back end has turned off the restrictions for
-/// this account, or if the player has already won more than `WinNumToBreakBazarMode` online matches.
+/// A "Coming soon" overlay, shown while `BazarMode` hides online play. Two groups of players don't see the overlay:
+/// - players for whose account the back end has turned off the restrictions
+/// - players who have won more than `WinNumToBreakBazarMode` online matches
 class BazarNotAvailableMono : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

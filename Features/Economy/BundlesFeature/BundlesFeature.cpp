@@ -108,8 +108,8 @@ static void LoadUnlockedBundlesSystem(CoreEntity backend)
     GrantItemsAddedToOwnedBundles();
 }
 
-/// Corrects the time at which the player last watched a video for a bundle, if it is in the future. Otherwise, the player would have to
-/// wait more than four hours for the next video.
+/// Corrects the time at which the player last watched a video for a bundle, if that time is in the future. A time in the future would make
+/// the player wait more than four hours for the next video.
 static void CorrectWatchTimeInFuture()
 {
     const auto now = VlDateTime::Now();
@@ -152,9 +152,10 @@ static void OfferBundle()
     }
 }
 
-/// Returns whether all data for `OfferBundle` is available. Without the server's time and the sale dates, `OfferBundle` might find no
-/// bundle on sale, and reset the number of videos that the player has watched to unlock one. Without the user data, a new installation
-/// could offer a bundle that the player already owns.
+/// Returns whether all data for `OfferBundle` is available:
+/// - Without the server's time and the sale dates, `OfferBundle` might find no bundle on sale. It would then reset the number of videos
+/// that the player has watched to unlock a bundle.
+/// - Without the user data, a new installation could offer a bundle that the player already owns.
 static bool IsReadyToOffer()
 {
     const auto isProfileKnown = core.Holder<Backend>().Has<UserData>() || Preferences::Has(unlockedKey);

@@ -36,8 +36,8 @@ void OnAreYouSureNOClicked();
 /// Gives the player the current bundle. The caller handles the payment.
 void UnlockCurrentBundle(BundleUnlockType payment);
 
-/// Sends an analytics event, with the current bundle's id in place of "%1". `LogOnceWithBundleId` sends it only once for each bundle on
-/// this device. The preference `key`, also with the id in place of "%1", records that it has been sent.
+/// Sends an analytics event. In `event` and `key`, "%1" stands for the current bundle's id. `LogOnceWithBundleId` sends the event only
+/// once for each bundle on this device, and records this in the preference `key`.
 void LogWithBundleId(const QString& event);
 void LogOnceWithBundleId(const QString& key, const QString& event);
 

@@ -26,13 +26,15 @@ struct CatalogueItem {
     AvatarType MyType = AvatarType::Misc;
     StickerPack Pack = StickerPack::Misc;
 
-    /// True if new players own the item. When an update adds a default item, existing players get it too, unless it is a title. Items that
-    /// only Plus members can equip are also default items, so that members don't have to buy them.
+    /// True if new players own the item. Existing players also receive default items that an update adds, except for titles.
+    ///
+    /// Items that only Plus members can equip are default items too, so that members don't have to buy them.
     bool Default = false;
     UnlockMethod UnlockMthd = UnlockMethod::Credit;
     /// The rarity of the item. If the item is sold for coins or gems, the rarity determines its price (see `MarketsService.h`).
-    /// `NewLegendary` stickers that aren't animated cost `NewStickers_Gem_Price` gems. Other `NewLegendary` items cost
-    /// `PriceOrAchievementId` coins plus `GemPrice` gems.
+    /// `NewLegendary` items have these prices:
+    /// - stickers that aren't animated: `NewStickers_Gem_Price` gems
+    /// - all other items: `PriceOrAchievementId` coins plus `GemPrice` gems
     ProductQuality Quality = ProductQuality::Common;
     int PriceOrAchievementId = 0;
     int GemPrice = 0;
