@@ -125,7 +125,9 @@ void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone,
 /// Returns the initial revision for a name from a back end, because back ends can't store revisions of names. In a merge, the name with
 /// the higher revision has priority (see `SyncState.h`). The order of priority is:
 ///
-/// 1. The present name at PlayFab, which normally has to accept a name first. 2. The present name at Nakama. 3. Former names.
+/// 1. The present name at PlayFab, which normally has to accept a name first.
+/// 2. The present name at Nakama.
+/// 3. Former names.
 int RevisionByPriority(const QString& name, MyCurrentBackend backend)
 {
     const auto isFormer = AccountNames::FormerNames().contains(name);
