@@ -31,8 +31,8 @@ Manager& ManagerForNextRequest()
     return *reusableManager;
 }
 
-/// Deletes the reply, and aborts the request if it is still running. After an abort, the manager gets no new requests, because Qt
-/// sometimes stops sending a manager's requests to a server after one of them was aborted.
+/// Deletes the reply, and aborts the request if it is still running. After an abort, Qt sometimes stops sending the manager's other
+/// requests to the same server. New requests therefore get a new manager.
 void DropRequest(QNetworkReply& reply)
 {
     auto* manager = static_cast<Manager*>(reply.manager());

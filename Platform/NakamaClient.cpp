@@ -15,8 +15,9 @@ QString UrlEncoded(const QString& part)
     return QString::fromLatin1(QUrl::toPercentEncoding(part, {}, alsoEncoded));
 }
 
-/// Returns whether the string is a valid user id. Invalid ids must not reach the server. In a list, one invalid id makes the whole call
-/// fail, and "." in a path gives access to the data of all users.
+/// Returns whether the string is a valid user id. Invalid ids must not reach the server:
+/// - In a list, one invalid id makes the whole call fail.
+/// - In a path, the id "." gives access to the data of all users.
 bool IsUserId(const QString& id)
 {
     return QUuid::fromString(id).toString(QUuid::WithoutBraces) == id.toLower();

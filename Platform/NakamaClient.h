@@ -14,8 +14,8 @@ struct Settings {
     QString ServerKey;
 };
 
-/// One player's connection to Nakama, with its session and socket. Each call runs exactly one of its callbacks, between frames, unless
-/// deleting the client cancels the call first. Calls fail without a login. The session is refreshed automatically.
+/// One player's connection to Nakama, with its session and socket. Calls fail without a login. The session is refreshed automatically.
+/// Each call runs exactly one of its callbacks, between frames, unless the client is deleted first.
 class Client {
 public:
     using OnDone = std::function<void()>;

@@ -34,8 +34,10 @@ static QSize WindowSizeOn(const QScreen& screen)
 }
 
 /// Returns the scale at which SVG files are rendered, relative to the size that Qt requests. Qt doesn't know that the window scales the
-/// scene down. Images are normally rendered at 1.5 to 2 times their size on the screen. This keeps them smooth without a GPU, and leaves
-/// enough detail for the cards in the player's hand, which are larger than those on the table.
+/// scene down, so the requested size can be too large.
+///
+/// Images are normally rendered at 1.5 to 2 times their size on the screen. This keeps them smooth without a GPU. The cards in the
+/// player's hand also need this detail, because they are larger than the cards on the table.
 static double DrawingResolutionIn(const QQuickWindow& window)
 {
     // The scene is 1080 points wide when the window opens.

@@ -16,8 +16,8 @@ static bool IsSomebodyWaitingOnline()
     return GameModes::IsInOnlineMatch() || core.Has<OpponentWanted>() || VelloranMirror::InRoom() || (search && search->IsUp());
 }
 
-/// Pauses the game while the player is away. Desktops don't suspend applications, so the player also counts as away if the window is
-/// minimised, unless the pause would end an online match or a search.
+/// Pauses the game while the player is away. Desktops don't suspend applications, so minimising the window also pauses the game. The
+/// exception is an online match or a search for an opponent, because the pause would end it.
 void GameWindow::PauseWhileAway()
 {
     const auto state = QGuiApplication::applicationState();
@@ -38,8 +38,9 @@ void GameWindow::SetPaused(bool isPaused)
     Preferences::SaveNow();
 }
 
-/// Treats a long stall, such as a suspension of the process, as a pause that is already over. The pause makes the player leave an online
-/// match before messages from the time of the stall are processed. A search for an opponent continues.
+/// Pauses the game and resumes it at once, after a long stall such as a suspension of the process. The pause makes the player leave an
+/// online match before messages from the time of the stall are processed. During a search for an opponent, the game isn't paused, so the
+/// search continues.
 void GameWindow::HandleSleep(float seconds)
 {
     Clock::AddSleep(seconds);

@@ -30,8 +30,8 @@ bool GameWindow::eventFilter(QObject* target, QEvent* event)
     return false;
 }
 
-/// Accepts double taps for all items except text fields, in which a double click selects a word. Qt reports the second of two quick
-/// touches as a press and then as a double tap, and discards the touch if the double tap isn't accepted.
+/// Accepts double taps, because Qt would otherwise discard the second of two quick touches. Text fields are an exception: there, a double
+/// click selects a word.
 bool GameWindow::AcceptDoubleTap(QObject* target, QEvent& event)
 {
     const auto* item = qobject_cast<QQuickItem*>(target);

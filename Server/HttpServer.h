@@ -60,9 +60,10 @@ public:
     std::function<void(std::unique_ptr<QWebSocket>)> OnWebSocket;
 
     using Send = std::function<void(const Response&)>;
-    /// Handles a request. Returns true if the connection becomes a WebSocket. Otherwise the response is passed to `send`, at once or
-    /// later, unless a simulated fault suppresses it or the client disconnects first. For a response with status 0, `send` must close the
-    /// connection.
+    /// Handles a request, and returns whether the connection becomes a WebSocket. If it doesn't, the response is passed to `send`, at once
+    /// or later. For a response with status 0, `send` must close the connection.
+    ///
+    /// `send` isn't called if a simulated fault suppresses the response, or after `client` has been deleted.
     bool Serve(const Request& request, QObject* client, const Send& send);
     /// Handles delayed requests and sends delayed responses that are due.
     void Step(double seconds);

@@ -12,8 +12,10 @@ enum MessageId : quint16 { PingId = 1, PongId = 2, VlmNetworkMessageId = 4462 };
 constexpr qsizetype longestText = 65534;
 constexpr qsizetype lengthPrefixBytes = 4;
 
-// A length is encoded in 1 to 5 bytes. Lengths up to 240 take a single byte. Longer ones begin with a prefix byte that determines how many
-// bytes follow. After a prefix from 241 to 248, one byte follows. For example, the bytes 242 and 10 mean 240 + (242 - 241) * 256 + 10.
+// A length is encoded in 1 to 5 bytes. The first byte determines how many bytes follow:
+// - 0 to 240: none. The first byte is the length.
+// - 241 to 248: one. For example, the bytes 242 and 10 mean 240 + (242 - 241) * 256 + 10.
+// - 249, 250 and 251: two, three and four.
 constexpr quint64 mostInOneByte = 240, mostInTwoBytes = 2287, mostInThreeBytes = 67823;
 constexpr quint64 twoByteMark = 241, threeByteMark = 249, fourByteMark = 250, fiveByteMark = 251;
 

@@ -12,8 +12,10 @@ namespace {
 
 class AcceptedLink;
 
-/// Watches all accepted sockets with epoll. Qt would check each of its own sockets in every iteration of the event loop, and with two
-/// thousand players this takes longer than handling their moves. Preferred sockets with data are served before any others.
+/// Watches all accepted sockets with epoll instead of Qt. Qt would check each socket in every iteration of the event loop. With two
+/// thousand players, these checks would take longer than handling the players' moves.
+///
+/// Preferred sockets with data are served before any others.
 class SocketSet {
 public:
     SocketSet()

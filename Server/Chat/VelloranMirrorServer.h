@@ -95,7 +95,7 @@ private:
     Crowds _followers;
     Crowds _channels;
     /// Messages whose delivery isn't confirmed yet, oldest first, with their receivers' ids. They are resent when the receiver reconnects.
-    /// A message to a room is also sent back to its sender, and only this copy is stored.
+    /// A message to a room is only stored for its sender, who also receives it.
     std::map<int, std::pair<QString, VlmNetworkMessage>> _undelivered;
     int _lastUndelivered = 0;
 };

@@ -137,8 +137,9 @@ bool CharbargTable::IsCapture(const CardIds& sortedCards) const
     return std::transform_reduce(sortedCards.begin(), sortedCards.end(), rank, std::plus(), RankOf) == takingSum;
 }
 
-/// Returns the number of sweeps that a capture scores. A capture with the last card of a round is never a sweep. A Jack scores a sweep
-/// only if the single card it takes is another Jack, and that counts twice.
+/// Returns the number of sweeps that a capture scores. A capture that empties the table is one sweep, with these exceptions:
+/// - A capture with the last card of a round scores no sweep.
+/// - A Jack that takes only another Jack scores two sweeps. Any other capture with a Jack scores none.
 int CharbargTable::SweepsFor(const CardIds& taken) const
 {
     const auto isTableEmpty = CardsAt({Place::OnTable}).empty();

@@ -100,8 +100,8 @@ void Dealer::StartClock()
     _turnEndsAt = _service.Now() + _rules.TurnTime + (_table->AreHandsFull() ? firstTurnTime : 0);
 }
 
-/// A player counts as late 4.5 seconds after their time has run out. If there is still no move after five seconds, the opponent's client
-/// leaves as the winner, and the player must already count as late by then.
+/// A player counts as late 4.5 seconds after their time has run out. This limit must stay below five seconds, because the opponent's
+/// client then leaves as the winner.
 int Dealer::LateSeat() const
 {
     constexpr double patience = 4.5;
@@ -121,12 +121,13 @@ void Dealer::FinishRound()
     _service.After(pauseBeforeScoring + pauseBetweenRounds, [this] { DealRound(); });
 }
 
-/// Publishes the points as "FinalScore" right after the last move. From then on, the points decide the match: turns no longer time out,
-/// and a client that leaves or loses its connection takes its result from "FinalScore".
+/// Publishes the points as "FinalScore" right after the last move. From then on, turns no longer time out. A client that leaves or loses
+/// its connection takes its result from "FinalScore".
 ///
-/// The result, "TotalScore", is published only after the winner's client has answered a ping, which proves that it has received
-/// "FinalScore". If the winner's connection breaks before "FinalScore" arrives, the opponent wins instead. Without the ping, both players
-/// could lose: the winner for leaving early, and the opponent because of "TotalScore".
+/// The result, "TotalScore", is published only after the winner's client has answered a ping. The answer proves that the client has
+/// received "FinalScore". If the winner's connection breaks before that, the opponent wins instead.
+///
+/// Without the ping, both players could lose: the winner for leaving early, and the opponent because of "TotalScore".
 void Dealer::FinishMatch()
 {
     _service.UpdateRoom({{"FinalScore", Totals()}});

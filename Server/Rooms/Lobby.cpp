@@ -41,8 +41,8 @@ Room* Lobby::Create(const QString& options)
     return &room;
 }
 
-/// Returns whether the room is for Charbarg, the only game that the server can run, and was created by another player. A player's own room
-/// can still be open if their previous connection is dead but not closed yet.
+/// Returns whether the room is for Charbarg and was created by another player. The server can't run other games. After a player
+/// reconnects, their own room can still be open, because their previous connection is dead but not closed yet.
 static bool CanJoin(const PlayerSession& player, const Room& room)
 {
     return room.Properties.value("GameType") == "Charbarg" && room.Players.front()->Id != player.Id;
@@ -69,8 +69,8 @@ bool Lobby::IsPairedLast(const PlayerSession& player) const
 
 Room* Lobby::FindAny(const QString& expectedPairs, const PlayerSession& player) const
 {
-    // If `IsPairedLast` is true for the player or the room's creator, the room must have been listed for this many seconds. Don't increase
-    // this number, because the creator may leave after five seconds if nobody joins.
+    // A player for whom `IsPairedLast` is true can only be paired in a room that has been listed for this many seconds. Don't increase
+    // this number, because the room's creator may leave after five seconds if nobody joins.
     constexpr double precedenceOfOthers = 5;
     auto expected = Records::Read(expectedPairs);
     expected.remove("test");

@@ -75,8 +75,9 @@ public:
     void CreateWeeklyLeaderboard();
 
     void GetUserProfile(const QString& userId, Callback<Nakama::ApiUser> onResult, OnError onError);
-    /// Changes the account's name, and its avatar, title and border (`avatarUrl`). For an empty argument, uses the value in the player's
-    /// profile. If that is a guest's default name, the account keeps its name. The result is the account as read back from the server.
+    /// Changes the account's name, and its avatar, title and border (`avatarUrl`). An empty argument stands for the value in the player's
+    /// profile. But if the profile only has a guest's default name, an empty `name` leaves the account's name unchanged. `onResult`
+    /// receives the account as read back from the server.
     void UpdateUserProfile(const QString& name, const QString& avatarUrl, Callback<Nakama::ApiUser> onResult, OnError onError);
 
     /// Requests the friend list, and also stores it as `NakamaFriendList`.

@@ -42,13 +42,13 @@ GameEntity ComputersSeat();
 /// the computer's turn.
 std::vector<GameEntity> RivalHand();
 
-/// How much another card of a suit is worth to the computer, as `values[own][rivals]`. The indexes are the numbers of cards of this suit
-/// that the computer and its opponent have captured in this round.
+/// The value of capturing one more card of a suit, as `values[own][rivals]`. `own` and `rivals` are the numbers of cards of this suit that
+/// the computer and its opponent have captured in this round.
 template <class Value>
 using TableByOwnAndRivalsCount = std::array<std::array<Value, 8>, 8>;
 
-/// Returns the current value of capturing another card of a suit. `Collected` is the component that counts the captured cards of this
-/// suit. Returns nothing if the computer or its opponent has captured more than seven of them, or if the computer has no seat.
+/// Returns the current value of capturing one more card of a suit, or nothing if `values` has no entry for the current counts. `Collected`
+/// is the component that counts the captured cards of this suit.
 template <class Collected, class Value>
 std::optional<Value> ValueAtCurrentCounts(const TableByOwnAndRivalsCount<Value>& values)
 {
@@ -65,7 +65,12 @@ std::optional<Value> ValueAtCurrentCounts(const TableByOwnAndRivalsCount<Value>&
 BotMove PlainDrop(GameEntity dropCard);
 BotMove FirstCaptureOrPlainDrop(GameEntity dropCard);
 /// Returns captures with a number card. Each capture takes one or more groups of table cards. The ranks in each group add up to the number
-/// card's rank. Some captures may be illegal: they may split a build in Cassino, or leave another possible group on the table in Ridad.
+/// card's rank.
+///
+/// The result can include illegal captures, which must not be played:
+///
+/// - In Cassino, a capture may split a build.
+/// - In Ridad, a capture may leave another possible group on the table.
 std::vector<BotMove> AllCapturesWith(GameEntity dropCard);
 
 /// Replaces the moves of the last turn with the moves that `movesWith` returns for these cards. `Action` is the component that stores a

@@ -73,8 +73,8 @@ void DropBotActionDataFirstCardWithTimerSystem(GameEntity move)
         move.Remove<DecreasingTimer>().Set<ActionCollectHappened>();
 }
 
-/// Returns whether the computer must end its turn explicitly. This is the case in Cassino if the dropped card could capture something but
-/// the computer has chosen not to. The turn then doesn't end automatically, and the card still has `DroppedCard`.
+/// Returns whether the computer must end its turn explicitly. This is the case in Cassino if the computer doesn't use a possible capture.
+/// The turn then doesn't end automatically, and the dropped card still has `DroppedCard`.
 static bool MustEndTurnWithoutCapture(const BotActionData& action)
 {
     const auto isDiscardInCassino = GameModes::CurrentGame() == TypeOfGame::Cassino && action.CardIdsToChose->empty();

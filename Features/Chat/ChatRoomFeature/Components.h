@@ -22,8 +22,10 @@ struct ShowPublicChatRoomProfile {
     QString defaults;
     QString _name;
     int wins = 0;
-    /// A checksum of the player's device model. If two accounts have the same checksum, they may belong to the same person. It is 0 if the
-    /// model isn't known, and 666 for administrators. "FakeDeviceID" in the user data can replace the checksum, but not these two values.
+    /// A checksum of the player's device model, or 0 if the model isn't known. Two accounts with the same checksum may belong to the same
+    /// person.
+    ///
+    /// Administrators have 666 instead of a checksum. For other players, "FakeDeviceID" in the user data can replace the checksum.
     int Device = 0;
     /// `AcceptsInvitations` if the player can be invited to a match from the public room. The other constants below are the reasons why
     /// they can't be invited.

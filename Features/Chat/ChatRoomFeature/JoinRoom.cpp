@@ -135,8 +135,12 @@ static void SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem()
 }
 
 /// Joins the public chat room in the background, to count unread messages and open the page faster. Does nothing until the user data is
-/// loaded, because it may contain a ban. Runs again when the room's page closes, because the player may have left the room, and when the
-/// player returns to the menu, because a ban may have expired.
+/// loaded, because it may contain a ban.
+///
+/// Runs again at these times:
+///
+/// - When the room's page closes, because the player may have left the room.
+/// - When the player returns to the menu, because a ban may have expired.
 static void SubscribeToPublicChatRoomIfAllowedSystem()
 {
     const auto isBanKnown = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>();

@@ -5,13 +5,12 @@
 #include <QColor>
 #include <QList>
 
-/// The icons and colours that a sender's badges add to their name in a chat room.
+/// The icons and colours that a sender's badges add to their name in a chat room. The comments below use these terms:
 ///
-/// The badge `SpecialPerson` has a number, called the name style. Styles from 14 upwards are called personal, and their colours come from
-/// the back end.
-///
-/// Players with the badge `WeeklyTop3`, `Season1Legend` or `SeasonsLegend` are called legends. The colour for legends replaces the colour
-/// of their name style, except for styles from 100 upwards in the public room.
+/// - A name style is the number of the badge `SpecialPerson`. Styles from 14 upwards are called personal. Their colours come from the back
+///   end.
+/// - A legend is a player with the badge `WeeklyTop3`, `Season1Legend` or `SeasonsLegend`. The colour for legends replaces the colour of
+///   the player's name style. In the public room, name styles from 100 upwards are an exception.
 struct NameDecoration {
     struct Icon {
         BadgeType Type;
@@ -29,15 +28,23 @@ struct NameDecoration {
     bool IsBold = false;
 
     static NameDecoration InPublicRoom(const QString& badges);
-    /// Like `InPublicRoom`, with three differences. Legends and name styles are explained at `NameDecoration`.
+    /// Like `InPublicRoom`, with three differences:
     ///
-    /// - The badge for the most gifts, `GiftedPlus1000Times`, adds no icon or colour.
-    /// - The colour for legends replaces the colours of all name styles, even from 100 upwards.
+    /// - The badge `GiftedPlus1000Times` adds no icon or colour.
+    /// - The colour for legends also replaces the colours of name styles from 100 upwards.
     /// - A personal name style adds its icon even if the back end provides no colour for it.
+    ///
+    /// Legends and name styles are explained at `NameDecoration`.
     static NameDecoration InGroupRoom(const QString& badges);
 
-    /// Returns the name colour for a key: "g1", "g10", "g50" and "g100" for gifts, "p1" and "p3" for Plus, "m" for administrators, "cm"
-    /// for room moderators, "t" for legends, "s" and "s4" to "s13" for `SpecialPerson`. The title data can replace the default colours.
+    /// Returns the name colour for a key. The title data can replace the default colours. The keys are:
+    ///
+    /// - "g1", "g10", "g50" and "g100" for gifts
+    /// - "p1" and "p3" for Plus
+    /// - "m" for administrators
+    /// - "cm" for room moderators
+    /// - "t" for legends
+    /// - "s" and "s4" to "s13" for `SpecialPerson`
     static QColor ColorOf(const QString& key);
     /// Returns the back end's colour for a name style from 14 upwards, or an invalid colour if there is none.
     static QColor PersonalColorOf(int style);

@@ -146,8 +146,8 @@ void AutoMuteChatWithChatReportSystem(CoreEntity backend)
         BanOncePerAccount(*step).Detach();
 }
 
-/// Increases the statistic "MuteTimes" if the player's ban is new and has more than two days left. The stored ban is applied again after a
-/// restart, so a ban with the same reason and `FreedomTime` as the last counted one isn't counted again.
+/// Increases the statistic "MuteTimes" for a new ban with more than two days left. After a restart, the old ban is applied again. Its
+/// reason and `FreedomTime` are stored, so that the old ban isn't counted again.
 void CountMuteIfNew()
 {
     constexpr int maxDaysNotCounted = 2;

@@ -44,8 +44,11 @@ public:
     bool IsMuted() const { return core.Is<SelfIngameChatMute>(); }
     bool HasOpponentMuted() const { return core.Is<OpponentIngameChatMute>(); }
     bool IsOpponentBanned() const { return core.Is<OpponentForceMuted>(); }
-    /// Returns the "reason" for the player's ban, the number of "days" left, and "lastHours", or an empty map if they aren't banned. If
-    /// less than a day is left, "lastHours" is a message with the remaining time. If not, it is empty.
+    /// Returns the details of the player's ban, or an empty map if the player isn't banned. The keys are:
+    ///
+    /// - "reason": the reason for the ban
+    /// - "days": the number of days left
+    /// - "lastHours": a message with the remaining time, or empty if a day or more is left
     QVariantMap Ban() const;
     Report CurrentReport() const { return core.Is<ChatReportAvailable>() ? ReportOffered : _report; }
 

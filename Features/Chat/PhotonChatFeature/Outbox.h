@@ -7,9 +7,12 @@
 #include <vector>
 
 /// The player's messages to chat rooms and other players, until they are acknowledged. The relay acknowledges a delivered message by
-/// echoing it back. If the connection is lost first, the message is resent over the next connection, with two exceptions. Commands (see
-/// `ChatCommands`) that are older than a minute are dropped. Room messages are dropped if their echo was already overdue, because the room
-/// was probably empty.
+/// echoing it back.
+///
+/// If the connection is lost first, the message is resent over the next connection. Two kinds of messages are dropped instead:
+///
+/// - Commands (see `ChatCommands`) that are older than a minute.
+/// - Room messages whose echo was already overdue, because the room was probably empty.
 class Outbox {
 public:
     struct Message {

@@ -1,8 +1,8 @@
 #include "Features/AllFeature.h"
 #include "Features/Common/DestroyFeature/Components.h"
 
-// Listeners usually run at the end of a frame. An entity that is marked as `Destroyed` between two frames would already be gone by then,
-// so these systems first call the pending listeners for `Destroyed`.
+// Listeners usually run at the end of a frame. These systems may destroy an entity before then, so they first call the pending listeners
+// for `Destroyed`.
 
 static void DestroyGameEntityWithDestroySystem(GameEntity entity)
 {

@@ -41,8 +41,8 @@ void ResumeFromUserDataSystem()
     ResumeIfInFuture(BackendUserDataService::Stored("PlusDate"));
 }
 
-/// Ends an expired membership, unless the user data contain an expiry date in the future. The expiry date in the preferences is deleted
-/// only if the server's time is known, because the device's clock may be wrong.
+/// Ends the membership if it has expired. Then resumes the membership if the user data contain an expiry date in the future. While the
+/// server's time is unknown, the expiry date in the preferences is kept, because the device's clock may be wrong.
 void EndExpiredMembership()
 {
     if (IsMembershipRunning())

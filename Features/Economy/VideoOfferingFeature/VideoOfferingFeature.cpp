@@ -27,8 +27,8 @@ namespace {
 /// automatically. Normally deleted when the player returns to the menu, which ends the prize.
 constexpr auto timesWonDuringLoanKey = "AutoCollectorFromOffering";
 
-/// How many times in this session the player won the card collector (`AutoCollectMode`) again before losing it. Players normally lose the
-/// collector when they return to the menu. Once this number reaches the setting "RemoveAutoCollectorAfterRounds", they keep it.
+/// How many times in this session the player won the card collector (`AutoCollectMode`) while they still had it. Players normally lose the
+/// collector when they return to the menu. Once this number reaches the setting "RemoveAutoCollectorAfterRounds", they keep the collector.
 struct CollectorRounds {
     using Kind = Core<Unique>;
     int Count = 0;

@@ -41,8 +41,8 @@ struct FriendPresence {
     /// text for it.
     int ShownStatus = 0;
     bool IsReachable = false;
-    /// True if the friend's last known activity wasn't a match or the search for an opponent, even if they are offline now. If false, the
-    /// friend list doesn't send them game invitations or gift offers.
+    /// True if the friend list may send game invitations and gift offers to the friend. False if the friend's last known activity was a
+    /// match or the search for an opponent. Going offline doesn't change the value.
     bool TakesInvitations = false;
     /// The sort key in the lists of friends and group members. The highest number comes first. It increases when the person is active, for
     /// example when they come online.

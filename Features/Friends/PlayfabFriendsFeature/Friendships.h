@@ -28,8 +28,9 @@ struct AddFailure {
 Task<Done, AddFailure> Add(QString id);
 bool AddingNeedsConsent(const QString& id);
 using WasListed = bool;
-/// Removes a friend from the back end that provided the current list, and from the other one as soon as it is available. `id` may be from
-/// either back end. Also succeeds if the player wasn't a friend.
+/// Removes a friend from both back ends. `id` may be from either back end. The task ends after the removal from the back end that provided
+/// the current friend list. The friend is removed from the other back end as soon as it is available. Also succeeds if `id` doesn't belong
+/// to a friend.
 Task<WasListed, PlayFabError> Remove(QString id);
 void FinishRemovals();
 /// Cancels the remaining steps of an earlier removal, so that a friend who has been added again isn't removed.

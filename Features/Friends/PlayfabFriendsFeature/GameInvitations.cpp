@@ -42,8 +42,8 @@ static void SendGameAcceptance(const ReceivedGameRequestFromFriend& invitation)
     PhotonChatService::SendMessageToUser(invitation.FriendsPlayfabId, ChatCommands::AcceptedYourGameRequest(invitation.Mode));
 }
 
-/// Resends the player's acceptance if the friend repeats the invitation instead of opening a room, because the first acceptance may not
-/// have arrived. If the mode of the invitation has changed, the player must answer again.
+/// Resends the player's acceptance when the friend repeats the invitation. The friend hasn't opened a room yet, so the first acceptance
+/// may not have arrived. If the mode of the invitation has changed, the player must answer again.
 static void AcceptRepeatedInvitationSystem(CoreEntity entity)
 {
     if (!FriendsService::IsWaitingForFriendsRoom())
@@ -74,8 +74,8 @@ static void SendDeclinedGameRequestSystem()
         SendRefusal(invitation->FriendsPlayfabId);
 }
 
-/// Stops waiting for the friend to open a room, and sends them a refusal. The refusal is necessary even if the friend has declined,
-/// because they may still have opened a room. This can happen if both players have invited each other.
+/// Stops waiting for the friend to open a room, and sends the friend a refusal. The refusal is necessary even if the friend has declined.
+/// If both players have invited each other, the friend may still have opened a room.
 static void GiveUpWaiting()
 {
     SendDeclinedGameRequestSystem();

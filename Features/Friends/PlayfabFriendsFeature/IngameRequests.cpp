@@ -14,9 +14,9 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/Opponent.h"
 
-// The answer to a friend request is sent through the room of the match, but one of the players may already have left the room. So an
-// acceptance is also sent as a private message, and resent whenever the other player comes online, until it is delivered. Only then does
-// the accepting player's client add the friend, to avoid a one-sided friendship.
+// The answer to a friend request is sent through the room of the match. One of the players may already have left the room, so an
+// acceptance is also sent as a private message. The private message is resent whenever the other player comes online, until it is
+// delivered. The accepting player's client adds the friend only after the delivery, to avoid a one-sided friendship.
 
 // Both devices store the other player's id, so that the friend can still be added after the match:
 //

@@ -6,8 +6,11 @@
 namespace GroupChanges {
 
 void ProcessOnCreateGroupClickedSystem(CoreEntity request);
-/// Settles the payment for a group whose creation was never confirmed. Returns true if `listing`, the player's current groups, contains
-/// that group. Otherwise, refunds the gems and returns false. Also returns false if there is no such payment.
+/// Settles the payment for a group whose creation was never confirmed. `listing` contains the player's current groups.
+///
+/// - If the paid group is listed, returns true.
+/// - If the paid group isn't listed, refunds the gems and returns false.
+/// - If there is no such payment, returns false.
 bool ConfirmOrRefundPaidGroup(const PlayFab::ListMembershipResponse& listing);
 /// Invites the player named in the first request. Ignores other requests in the same frame.
 void SendGroupInvitationSystem(const std::vector<CoreEntity>& requests);

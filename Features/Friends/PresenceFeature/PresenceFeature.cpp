@@ -28,8 +28,8 @@ static Routine AnnounceWhenNamed(CoreEntity person, bool isOnline)
     core.Create<FriendsNotification>(message.Arg(NameOf(person)), isOnline);
 }
 
-/// Returns whether the player is notified when this person comes online or goes offline. Returns false for the player's own entry in the
-/// group. Also returns false for a member who is a friend, because they are already announced as a friend.
+/// Returns whether the player is notified when this person comes online or goes offline. The player's own entry in their group isn't
+/// announced. A friend who is also a group member has two entries, and only the entry in the friend list is announced.
 static bool IsAnnounced(CoreEntity person)
 {
     const auto* member = person.Find<RosterElement>();

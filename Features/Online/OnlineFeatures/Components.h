@@ -113,8 +113,8 @@ struct AddOnlineBotDelay {
     using Kind = Core<Unique>;
     float delay = 0;
 };
-/// Makes the search screen show "Get ready…" after two seconds, if the search is still at `IdentifyingOpponent`. Set on the entity of
-/// `OpponentWanted` when the opponent's device sends `FirstMatchmakingTimer`. The current version of the application never does.
+/// Makes the search screen show "Get ready…" after two seconds, unless the search has moved on. Set on the entity of `OpponentWanted` when
+/// the opponent's device sends `FirstMatchmakingTimer`. The current version of the application never sends this message.
 struct MatchMakingFirstCountdownTimer {
     using Kind = Core<Unique, AnyEvent>;
 };

@@ -22,8 +22,9 @@
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-/// The preference that stores the table's fee when an opponent is found. It is deleted when the match starts. A player who leaves the
-/// application in between has to pay the fee when they next try to search. Only used if the back end has the setting "DodgeMatchMaking".
+/// The preference that stores the table's fee from the moment an opponent is found until the match starts. If the player exits the
+/// application during this time, they must pay the fee when they next try to search. Only used if the back end has the setting
+/// "DodgeMatchMaking".
 static constexpr auto unpaidDodgeFeeKey = PrefsKeys::IsInMatchmakingKey;
 
 static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)

@@ -112,8 +112,8 @@ void Search::BeginAgainstComputer()
     GoTo(PretendingToConnect, pretendedConnecting);
 }
 
-/// Waits for the computer to join as the opponent. The player doesn't enter a room, so this function also stores a random seed for
-/// shuffling the cards. In a room, the room's name is the seed.
+/// Waits for the computer to join as the opponent. Also stores a random seed for shuffling the cards. Normally, the room's name is the
+/// seed, but here the player doesn't enter a room.
 static void WaitForComputer()
 {
     GoTo(WaitingForComputer);

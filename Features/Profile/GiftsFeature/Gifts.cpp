@@ -74,9 +74,10 @@ void OfferTo(const QString& player)
     SendInRoomOrPrivately(player, ChatCommands::GiftRequestSent, OpCodes::IngameGiftRequestSent, BackendService::LocalId());
 }
 
-/// Delivers a gift. During a match, a gift to the opponent is sent both as a room message and as a private message, and their device
-/// ignores the duplicate. The private message can still reach them if they have just lost the connection. The room message reaches them
-/// even if they have blocked the player.
+/// Delivers a gift. During a match, a gift to the opponent is sent in two ways, and the opponent's device ignores the duplicate:
+///
+/// - The private message can still arrive if the opponent has just lost the connection.
+/// - The room message arrives even if the opponent has blocked the player.
 void DeliverTo(const QString& player)
 {
     if (IsReachableInRoom(player))

@@ -49,8 +49,8 @@ void AchievementsView::SortOutGrantedAchievementsGrid()
     _isStale = true;
 }
 
-/// Moves the achievement "Secret Santa" to the top of the list shortly after the application starts, at any time of the year. If the
-/// player doesn't have it yet, it moves back as soon as they get another achievement.
+/// Moves the achievement "Secret Santa" to the top of the list shortly after the application starts, at any time of the year. The list is
+/// sorted again as soon as the player gets another achievement.
 Routine AchievementsView::MoveChristmasToTop()
 {
     co_await Seconds(0.3f);

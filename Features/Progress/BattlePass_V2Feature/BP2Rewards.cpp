@@ -57,8 +57,8 @@ void CreateRewards()
 
 void ReplaceRewardsAlreadyOwned()
 {
-    // Does nothing until the player's claims have been restored. Before that, an item that the player got by claiming it would look like
-    // an unclaimed reward that they already own, and would be replaced by coins or gems.
+    // Does nothing until the player's claims have been restored. Before that, a claimed reward looks unclaimed. The player already owns
+    // its item, so the reward would be replaced by coins or gems.
     if (!BP2Store::IsRestored())
         return;
     for (const auto entity : core.All<BP2Reward>()) {

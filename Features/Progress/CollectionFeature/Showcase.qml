@@ -57,9 +57,9 @@ CatalogueView {
             Behavior on scale { NumberAnimation { duration: Theme.quick } }
         }
 
-        // One `MouseArea` covers all pictures, because a tap can move the pictures. If each picture had its own
-        // `MouseArea`, two quick taps at the same point would hit different areas. `GameWindow` would then ignore the
-        // second tap, as it does when a new window opens under the finger.
+        // All pictures share one `MouseArea`, because `GameWindow` ignores the second tap of a double tap if it hits a
+        // different item. If each picture had its own `MouseArea`, the first tap could move another picture under the
+        // finger.
         MouseArea {
             anchors.fill: parent
             onClicked: mouse => {

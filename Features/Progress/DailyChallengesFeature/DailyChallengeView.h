@@ -19,8 +19,10 @@ class DailyChallengeView : public SceneObject {
 
 public:
     static bool IsOpen() { return DailyChallenges::HasOpenChallenge(); }
-    /// Returns whether to show the "Next challenge" button. Plus members can use it to replace an open challenge. Other players see it
-    /// after completing today's challenge, but for them it only shows a message that Plus membership is required.
+    /// Returns whether to show the "Next challenge" button.
+    /// - Plus members see the button while a challenge is open, and can use it to replace the challenge.
+    /// - Other players see the button after completing today's challenge. For them, the button only shows a message that Plus membership
+    ///   is required.
     static bool OffersNext();
     static Words Text();
     static int Cap();

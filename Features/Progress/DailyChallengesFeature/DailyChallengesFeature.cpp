@@ -129,8 +129,8 @@ static void LoadTodaysChallenge()
         DailyChallenges::DrawNewChallenge();
 }
 
-/// Loads today's challenge, or chooses one at random, once the server's time is known. If the date changes while the application is
-/// running, chooses a new challenge as soon as the main menu is open.
+/// Loads today's challenge as soon as the server's time is known. If no challenge is stored for today, chooses one at random. If a new day
+/// begins while the application is running, waits for the main menu before choosing a new challenge.
 static void LoadCurrentDailyChallengeSystem()
 {
     const auto isLoaded = core.Has<CurrentDailyChallengeMode>();

@@ -4,9 +4,9 @@
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 
-/// The day on which the player last claimed the daily reward. Two preferences store it: one as the day of the year, which is also stored
-/// on the back ends, and one as a date. The day of the year alone is ambiguous: it recurs every year, and 29 February has the same number
-/// as 1 March.
+/// The day on which the player last claimed the daily reward. Two preferences store this day:
+/// - the day of the year, which is also stored on the back ends
+/// - the date, because the same day of the year recurs every year
 namespace LastClaim {
 
 inline constexpr auto DateKey = "RecivedDailyRewardDate";

@@ -40,8 +40,8 @@ static int ExperiencePerPoint(int level)
     return level < 50 ? 2 : 1;
 }
 
-/// Returns how much experience the local player gets for a win: a full level if they are a beginner, otherwise an amount based on the
-/// winner's points and the local player's level. If the local player has lost, the caller reduces the amount to a quarter.
+/// Returns the local player's experience points for a win. A beginner gets a full level. For other players, the amount depends on the
+/// winner's points and the local player's level. After a loss, the caller reduces the amount to a quarter.
 static int GameExperience(GameEntity winner)
 {
     if (!winner.Has<CurrentScore>())

@@ -53,8 +53,10 @@ struct TournamentResult {
 };
 
 /// The results of the player's run, which is one attempt at the five tournament stages. `Stages` is empty if the player has no run. New
-/// results are only included after the next `LoadRun`. The component is missing until `LoadRun` succeeds. Until then, the player can't
-/// begin a new run, because it could overwrite an existing one.
+/// results are only included after the next `LoadRun`.
+///
+/// This component is missing until `LoadRun` succeeds. Without this component, the player can't begin a new run, because the new run could
+/// overwrite an existing one.
 struct TournamentRun {
     using Kind = Core<Unique>;
     std::vector<TournamentResult> Stages;

@@ -10,8 +10,9 @@ enum class AdTypes { Rewarded, Interstitial };
 struct ShowAd {
     using Kind = Core<AnyEvent>;
     AdTypes Type = AdTypes::Rewarded;
-    /// Called when the player has earned the reward for a video, or when an interstitial has ended or isn't available. May never be
-    /// called, for example if the player closes a video early. With the ad network Adivery, it is called before the ad ends.
+    /// For a video, called when the player has earned the reward. For an interstitial, called when the ad has ended or isn't available.
+    ///
+    /// May never be called, for example if the player closes a video early. With the ad network Adivery, called before the ad ends.
     std::function<void()> OnRewardReceived;
 };
 

@@ -174,9 +174,10 @@ void VelloranMirror::LeaveRoom()
     self._leaving = self.WaitUntilRoomIsLeft();
 }
 
-/// Waits for the server to confirm that the player has left the room. After a second, the client leaves the room without the confirmation,
-/// as the connection may be down. If there is still no confirmation after `AnswerTime`, closes the connection. The server then removes the
-/// player from the room, and the player can enter another one.
+/// Waits for the server to confirm that the player has left the room. The connection may be down, so the wait is limited:
+/// - After a second, the client leaves the room without the confirmation.
+/// - After `AnswerTime`, the client closes the connection. The server then removes the player from the room, and the player can enter
+///   another one.
 Routine VelloranMirror::WaitUntilRoomIsLeft()
 {
     const auto requestedAt = Clock::Now();

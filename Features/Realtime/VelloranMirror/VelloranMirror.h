@@ -65,8 +65,8 @@ public:
     /// Asks the server to remove the player from the room. The client leaves the room within a second, even without a confirmation. Until
     /// then, it still processes the room's messages, except `OnPlayerLeftRoom` and "FinalScore".
     static void LeaveRoom();
-    /// Leaves the room and logs `fromWhere`, or does nothing if the player isn't in a room. Despite its name, this only closes the
-    /// connection if the server doesn't confirm within `AnswerTime` that the player has left.
+    /// Leaves the room and logs `fromWhere`, or does nothing if the player isn't in a room. Despite the function's name, the connection
+    /// normally stays open. The connection is only closed if the server doesn't confirm within `AnswerTime` that the player has left.
     static void Disconnect(const QString& fromWhere);
     /// Leaves the room at once, and ignores all further messages from it.
     static void AbandonRoom();

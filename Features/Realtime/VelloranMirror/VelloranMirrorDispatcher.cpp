@@ -20,9 +20,10 @@ static void DispatchEmergency(const VlmNetworkMessage& message)
     BackendEmergencyScript::ReadMirrorEmergencyBackendMessage(message.content);
 }
 
-/// Returns whether to ignore a message while the player is leaving the room. `OnPlayerLeftRoom` and "FinalScore" are ignored at once, so
-/// that a player who is leaving a match can't still win it. After the client has left the room, all other room messages are ignored too,
-/// except the server's confirmation.
+/// Returns whether to ignore a message while the player is leaving the room.
+/// - `OnPlayerLeftRoom` and "FinalScore" are ignored at once, so that a player who is leaving a match can't still win it.
+/// - Other room messages are ignored after the client has left the room.
+/// - The server's confirmation, `OnLeftRoom`, is never ignored.
 static bool IsTooLate(const VlmNetworkMessage& message)
 {
     if (!IsRoomMessage(message) || message.keyCode == VlmKeyCodes::OnLeftRoom)

@@ -18,8 +18,10 @@ IVLchatListener::~IVLchatListener()
 namespace VelloranMirrorService {
 
 /// Returns the part of a channel name that identifies the application: Charbarg, Ridad or Cassino. Each application has its own channels,
-/// because it also has its own accounts. Group channels start with this part, and the public channel ends with it. Otherwise, a group
-/// named "publicChatRoom" would get the public channel.
+/// because it also has its own accounts.
+///
+/// Group channels start with this part, but the public channel ends with it. If both channels started with this part, a group named
+/// "publicChatRoom" would get the public channel.
 static QString ChannelNameOfProgram()
 {
     static constexpr const char* endingByGame[] = {"", "Ridad", "Cassino"};

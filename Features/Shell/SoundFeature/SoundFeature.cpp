@@ -58,8 +58,8 @@ static void PlaySoundWithWinSystem()
         Play(seat.Is<Winner>() ? Clip::Win : Clip::Lose);
 }
 
-/// Returns whether selecting this card plays a sound. In a match against a person, the player also selects the card to drop, but its sound
-/// is only played when the server puts it on the table.
+/// Returns whether selecting this card plays a sound. Selecting a card in the hand doesn't. In a match against a person, the player
+/// selects a hand card to drop it, but the sound is only played when the server puts the card on the table.
 static bool IsChosenOnTheTable(GameEntity card)
 {
     return card.Is<ChosenForCollect>() && !card.Has<InHandCard>();

@@ -76,9 +76,10 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
         StartThinking();
 }
 
-/// Returns whether automatic captures are on and the room server has just accepted a card dropped by the local player. Always returns
-/// false for Ridad and Cassino. Checking the turn isn't enough, because the opponent's drop can arrive together with the start of the
-/// player's turn.
+/// Returns whether the room server has just accepted a card that the local player dropped. Always returns false if automatic captures are
+/// off, and in Ridad and Cassino.
+///
+/// Checking the turn isn't enough, because the opponent's drop can arrive together with the start of the player's turn.
 static bool HasRoomAcceptedLocalDrop(CoreEntity update)
 {
     const auto isCharbargInRoom = GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot();
@@ -142,9 +143,8 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     AtStart<LoadAutoCollectSfxSystem>();
     React<Changed<AutoCollectMode>, SaveAutoCollectSystem>();
     React<Changed<AutoCollectSfx>, SaveAutoCollectSfxSystem>();
-    // Makes the cards clickable again after `ThinkingTimer` has been removed. Must be listed before `OperateAutoCollectWithTimerSystem`,
-    // which removes the timer and selects the cards to capture. `UnlockCards` then only runs in the next frame, so that a tap can't
-    // immediately change the selection.
+    // Keep `UnlockCards` above `OperateAutoCollectWithTimerSystem`, which removes the timer and selects the cards to capture. In this
+    // order, the cards only become clickable in the next frame, so that a tap can't immediately change the selection.
     React<Removed<ThinkingTimer>, UnlockCards>([](CoreEntity) { return !IsThinking(); });
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>(HasRoomAcceptedLocalDrop);

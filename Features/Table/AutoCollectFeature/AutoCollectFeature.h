@@ -9,11 +9,11 @@ struct AutoCollectFeature : Feature {
 
 // Defined in MoveSearch.cpp:
 
-/// In Charbarg: if exactly one capture is possible, selects its cards. Otherwise shows a message that there is no capture, or that the
-/// player must choose one. Does nothing for a Jack, which clears the table without a selection.
+/// In Charbarg: selects the cards to capture if exactly one capture is possible. If there is no capture, or more than one, shows a message
+/// instead. Does nothing for a Jack, which clears the table without a selection.
 void CollectOnlyMove(GameEntity dropped);
-/// In Ridad and Cassino: makes the most valuable capture. Leaves some choices to the player, for example if a build is possible, or if the
-/// best of several captures might let the opponent sweep the table.
+/// In Ridad and Cassino: makes the most valuable capture. Leaves the choice to the player in some cases, for example if a build is
+/// possible.
 void CollectBestMove(GameEntity dropped);
 /// In Ridad and Cassino: when the player drops a face card, shows a message if it can't capture anything, or if several captures are
 /// possible. Ignores Jacks in Ridad, which capture without a selection.

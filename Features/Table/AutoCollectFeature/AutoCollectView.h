@@ -40,8 +40,8 @@ private:
     void ShowOrHide();
     void OnTurn();
     void StopSpeakingForBanner();
-    /// Starts the robot's animation and sound for this remark, and shows the remark in the speech bubble. If the remark is about a move,
-    /// the bubble opens only after `Banner` has closed, and only if it is still the player's turn.
+    /// Starts the robot's animation and sound for this remark, and shows the remark in the speech bubble. The bubble for a remark about a
+    /// move waits until `Banner` has closed. If the player's turn is over by then, the bubble stays closed.
     void Say(Remark remark);
     Routine ShowBubble(Remark remark, float seconds);
 

@@ -4,9 +4,8 @@
 
 #include <vector>
 
-// These functions remove or mark moves that capture only some of the cards that another move captures. Ridad rarely allows such a move,
-// because the player must not leave cards that the played card could still capture. Moves that capture nothing are neither removed nor
-// marked.
+// These functions remove or mark each move that captures only a part of another move's cards. In Ridad, such a move is usually illegal,
+// because it leaves cards that the played card could still capture. Moves that capture nothing are neither removed nor marked.
 
 void DropSubsetMoves(std::vector<std::vector<GameEntity>>& moves);
 /// Sets `SubsetRidadAutoCollectMove` on the moves that capture only a part of another move's cards, and removes it from the others.

@@ -17,8 +17,9 @@ static bool IsTappedTableCard(GameEntity card)
     return card.Is<Clicked>() && card.Has<AtTableCard>() && !card.Has<DroppedCard>() && game.Is<PossibleToPick>();
 }
 
-/// Returns whether a card has been dropped in the game `Type`, so that table cards can be selected. Returns false in matches on the room
-/// server, which don't use `DroppedCard`, and during captures marked with `RidadBotChosenForCollect`, which are handled separately.
+/// Returns whether a card has been dropped in the game `Type`, so that table cards can be selected. Also returns false:
+/// - in matches on the room server, which don't use `DroppedCard`
+/// - during captures marked with `RidadBotChosenForCollect`, which a separate system handles
 template <TypeOfGame Type>
 static bool IsChoiceIn(GameEntity)
 {

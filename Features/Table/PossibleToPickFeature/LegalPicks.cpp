@@ -27,8 +27,8 @@ static TableRanks RanksOnTable()
     return table;
 }
 
-/// Returns whether all required ranks can be divided into groups that each add up to `groupSum`. The groups can also contain optional
-/// ranks, but either all or none of the ranks in a build. If no rank is required, there must still be at least one group.
+/// Returns whether all required ranks can be divided into groups that each add up to `groupSum`. Optional ranks can complete these groups.
+/// A build can only be used as a whole. If no rank is required, the optional ranks must form at least one group.
 static bool CanFormGroups(std::vector<int> requiredRanks, TableRanks optionalRanks, int groupSum)
 {
     if (!optionalRanks.Builds.empty()) {

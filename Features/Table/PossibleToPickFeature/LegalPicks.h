@@ -13,8 +13,9 @@ bool ClearsTable(GameEntity card);
 /// Returns whether this table card is captured by a card that clears the table. In Charbarg, Queens and Kings aren't.
 bool IsClearable(GameEntity card);
 
-/// Returns the possible captures with a card, which may be in a hand or already dropped. Cards in Cassino's builds are treated as loose
-/// cards. In Ridad, the result can include illegal captures, which leave cards on the table that the card could also capture.
+/// Returns the possible captures with a card, which may be in a hand or already dropped.
+/// - In Cassino, cards in builds are treated as loose cards.
+/// - In Ridad, the result can include captures that are illegal because they leave cards that `card` could still capture.
 std::vector<std::vector<GameEntity>> CapturesOf(GameEntity card);
 /// In Charbarg: returns whether the card can capture exactly these cards.
 bool IsCapture(GameEntity card, std::vector<GameEntity> chosen);

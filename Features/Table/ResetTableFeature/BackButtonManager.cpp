@@ -171,8 +171,8 @@ Routine BackButtonManager::ReturnToMenu()
 
     if (Menu)
         Menu->setVisible(true);
-    // Keep the loading panel open for another frame, in which `AdFeature` can request an ad for the menu. Windows that wait for
-    // `Windows::IsMenuFree` don't open while the panel or an ad is visible, so the ad comes first.
+    // Keep the loading panel open for another frame, in which `AdFeature` can request an ad for the menu. If the panel closed earlier,
+    // windows that wait for `Windows::IsMenuFree` could open before the ad.
     co_await NextFrame();
 
     _returnReason = ReturnReason::None;

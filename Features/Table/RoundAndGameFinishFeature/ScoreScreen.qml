@@ -22,8 +22,8 @@ ScoreScreenView {
 
         Behavior on opacity { NumberAnimation { duration: Theme.calm } }
 
-        // An empty item that becomes visible whenever the score screen opens, which makes the column update its layout.
-        // Otherwise, there would be gaps for items that were visible the last time, but are hidden now.
+        // Makes the column update its layout whenever the score screen opens. Without this empty item, there would be
+        // gaps for items that were visible the last time, but are hidden now.
         Item {}
     }
 

@@ -72,8 +72,8 @@ public:
     }
 
 private:
-    /// Returns whether the current group of numbers and all following groups can be completed. After the first number, a group is filled
-    /// in descending order, so that each combination is tried in only one order.
+    /// Returns whether the current group of numbers and all following groups can be completed. Adds the numbers in descending order, to
+    /// avoid trying the same combination in different orders.
     bool CanCompleteGroup(int missingSum, int highest)
     {
         const auto isGroupComplete = missingSum == 0;

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The clocks of an online match. The turn clock is near the current player's pile of won cards, but leaves room for
-/// five cards that mark sweeps. The clock for the next round is on the score screen.
+/// The clocks of an online match. The turn clock is near the current player's pile of won cards. Between the clock and
+/// the pile, there is room for five cards that mark sweeps. The clock for the next round is on the score screen.
 MatchClocksView {
     id: clocks
 
