@@ -291,9 +291,9 @@ Json Merge(Json local, const Json& base, const Json& remoteChanges)
 
 /// Returns the remote values as the new `Base`. An amount, such as coins, is raised if the player has already spent more on this device.
 ///
-/// Example: the player had 500 coins and has spent 400. Then a back end reports 300 coins, so the player has none left. The new base is
-/// 400 coins. A merge with the other back end therefore still subtracts all 400 spent coins. With a base of 300, it would subtract only
-/// 300.
+/// Example: the player had 500 coins and has spent 400. Then a back end reports 300 coins. This is less than the player has spent, so they
+/// have none left. The new base is 400 coins. A merge with the other back end therefore still subtracts all 400 spent coins. With a base
+/// of 300, it would subtract only 300.
 Json BaseCoveringLocalSpending(const Json& remote, const Json& oldBase, const Json& local)
 {
     auto newBase = remote;
@@ -348,8 +348,8 @@ MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& commonBase)
     return state.Local == oldLocal ? MergeResult::Unchanged : MergeResult::Changed;
 }
 
-/// Returns `Base` for a merge with this back end. `BaseCoveringLocalSpending` may have raised amounts in `Base`, but the raised amounts
-/// are only meant for merges with the other back end. If `Base` came from this back end, returns the back end's last known values instead.
+/// Returns `Base` for a merge with this back end. If `Base` was made from this back end's last known values, returns those values instead.
+/// `BaseCoveringLocalSpending` may have raised amounts in `Base`, but only for merges with the other back end.
 Json BaseFromEarlierInstallations(Kind kind, MyCurrentBackend backend)
 {
     const auto& state = StateOf(kind);

@@ -3,7 +3,7 @@
 #include "Features/Contexts.h"
 
 /// Timers change in every frame. To run a system when a countdown falls below 0, add a marker component of your own, such as `ChangeTurn`,
-/// to the countdown's entity:
+/// to the countdown's entity. Then register the system with the filter `Expired`:
 ///
 ///     React<Added<DecreasingTimer>, PassTurnOrEndHandSystem>(Expired<ChangeTurn>);
 ///
