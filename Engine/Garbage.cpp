@@ -22,13 +22,13 @@ void Garbage::CollectIfCalm(bool wouldHitchBeFelt, bool wasFrameLight)
     PostponeAutomaticCollection();
 }
 
-/// Raises the two limits at which QML collects garbage automatically. Qt has no public function for this. Call this in every frame,
-/// because Qt may lower the limits after a collection.
+/// Raises the two limits at which QML collects garbage automatically:
 ///
 /// - The limit for QML's heap is twice `usedSlotsAfterLastFullSweep`.
 /// - `unmanagedHeapSizeGCLimit` is the limit for memory outside the heap, such as strings.
 ///
-/// Don't use `gcBlocked` instead: it corrupts the mark bits of the next collection.
+/// Qt has no public function for this. Call `PostponeAutomaticCollection` in every frame, because Qt may lower the limits after a
+/// collection. Don't use `gcBlocked` instead: it corrupts the mark bits of the next collection.
 void Garbage::PostponeAutomaticCollection()
 {
     constexpr std::size_t maxGarbage = 32 << 20;

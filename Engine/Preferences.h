@@ -35,8 +35,8 @@ void SaveNow();
 
 /// Called by `Save` before it writes changes, so that the game can first store other values that have changed.
 ///
-/// Returns false while the game is still applying a change. For example, a purchase adds a product and reduces a balance, and both should
-/// be saved together. `Save` then postpones the write by up to 60 frames.
+/// Returns false while the game is still applying a change. `Save` then postpones the write by up to 60 frames. For example, a purchase
+/// adds a product and reduces a balance, and both should be saved together.
 inline std::function<bool()> PrepareToSave;
 /// Returns whether all changes are on disk.
 bool AreSaved();

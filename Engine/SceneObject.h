@@ -8,9 +8,9 @@
 
 /// A scene item, such as the root item of a view, or a service that draws nothing. New objects are started in three steps:
 ///
-/// 1. `Awake` runs for all of them.
-/// 2. `Start` runs for all of them.
-/// 3. `OnActivated` runs for the visible ones.
+/// - First, `Awake` runs for all of them.
+/// - Then `Start` runs for all of them.
+/// - Then `OnActivated` runs for the visible ones.
 ///
 /// After that, `Update` runs in every frame while the object is visible. `OnActivated` or `OnDeactivated` runs when the object is shown or
 /// hidden. An object counts as visible only if all its parents are visible too.

@@ -8,8 +8,8 @@ namespace TextShaping {
 /// joined and stored in the order in which they appear on the screen, from left to right. The result has presentation forms, Arabic-Indic
 /// digits and mirrored brackets, but no diacritics.
 ///
-/// `TextWidget` needs the rightmost letter first, so callers reverse each line by code unit. This reversal also swaps the two halves of
-/// each surrogate pair. The result therefore contains the halves in swapped order.
+/// `TextWidget` needs the rightmost letter first, so callers reverse each line by code unit. This also reverses each surrogate pair.
+/// `ToDisplayOrder` therefore returns surrogate pairs backwards, and the reversal corrects them.
 ///
 /// The Farsi yeh (U+06CC) isn't joined with other letters. To join it, first replace it with U+0649, which gets the shapes of a Farsi yeh.
 QString ToDisplayOrder(const QString& text);

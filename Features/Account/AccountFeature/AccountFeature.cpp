@@ -26,7 +26,7 @@ static void ApplyStatistics(bool isForced)
 }
 
 /// Raises the player's purchase total to the one in the merged statistics. Does nothing until both back ends have reported their user
-/// data, which contain the same total. If the total were raised earlier, the merge of the user data would count the increase as new
+/// data, which also contain the total. If the total were raised earlier, the merge of the user data would count the increase as new
 /// purchases.
 static void ApplyPurchaseTotal()
 {

@@ -123,11 +123,10 @@ void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone,
 // The name, avatar, title and border (`Kind::Looks`)
 
 /// Returns the initial revision for a name from a back end, because back ends can't store revisions of names. In a merge, the name with
-/// the higher revision has priority (see `SyncState.h`). The order of priority is:
+/// the higher revision has priority (see `SyncState.h`).
 ///
-/// 1. The present name at PlayFab, which normally has to accept a name first.
-/// 2. The present name at Nakama.
-/// 3. Former names.
+/// PlayFab's name has priority over Nakama's, because PlayFab normally has to accept a name before Nakama receives it. The player's former
+/// names have the lowest priority.
 int RevisionByPriority(const QString& name, MyCurrentBackend backend)
 {
     const auto isFormer = AccountNames::FormerNames().contains(name);
@@ -426,8 +425,8 @@ void WriteThrough(Kind kind, const Json& values, OnDone onDone, std::function<vo
 
 /// Returns whether an upload must wait. This only affects the player's name, avatar, title and border (`Kind::Looks`):
 ///
-/// - The back end's user data must be applied first. It shows which avatars and borders the player owns, and only those are accepted from
-/// the back end.
+/// - The back end's user data must be applied first, because it unlocks the player's avatars and borders. The profile ignores a locked
+///   avatar or border from the back end, and an upload would then overwrite it.
 /// - While PlayFab is up, a name is only sent to Nakama after PlayFab has accepted it.
 static bool MustPostpone(Kind kind, MyCurrentBackend backend)
 {

@@ -16,7 +16,7 @@ struct SyncHooks {
     bool (*HasUnsettledChanges)();
 
     /// Raises the profile's purchase total to the one in the merged statistics. Does nothing until both back ends have reported their user
-    /// data. Other user data isn't applied here: features read it from the `Backend` entity.
+    /// data. Features read the user data from the `Backend` entity.
     void (*ApplyUserData)();
     /// Applies the merged statistics to the profile. Match counters can only decrease if `isForced` is true.
     void (*ApplyStatistics)(bool isForced);

@@ -150,8 +150,8 @@ void Save(Kind kind)
     nakama.CachedMissingValues.reset();
     const auto isSyncedWithBoth = playFab.HasReportedInThisRun && nakama.HasReportedInThisRun;
     const auto runsSinceSync = isSyncedWithBoth ? QList<Json>() : state.RunsSinceSync;
-    // Store the ids of the application runs in `runsSinceSync`. A back end first receives the changes made in these runs, and then the
-    // ids. If a backup later restores old preferences, the ids show which changes the back end already has.
+    // Store the ids of the application runs that `runsSinceSync` contains. A back end first receives the changes made in these runs, and
+    // then the ids. If a backup later restores old preferences, the ids show which changes the back end already has.
     const auto hasChangedSinceSync = !runsSinceSync.isEmpty() && state.Local != runsSinceSync.first()[localAtStart];
     if (hasChangedSinceSync)
         AddRunsWithChanges(runsSinceSync);
