@@ -12,8 +12,8 @@ struct Settings {
     QString TitleId;
 };
 
-/// One player's connection to PlayFab. Each call runs exactly one of its callbacks, between frames. Deleting the client cancels its
-/// pending calls. Before the login, calls fail with `NotLoggedIn`. The player's writes are sent one at a time, in order.
+/// One player's connection to PlayFab. Before the login, calls fail with `NotLoggedIn`. The player's writes are sent one at a time, in
+/// order. Each call runs exactly one of its callbacks, between frames, unless the client is deleted first.
 class Client {
 public:
     using OnError = Callback<PlayFabError>;

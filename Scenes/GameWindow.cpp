@@ -37,7 +37,7 @@ static QSize WindowSizeOn(const QScreen& screen)
 /// scene down, so the requested size can be too large.
 ///
 /// Images are normally rendered at 1.5 to 2 times their size on the screen. This keeps them smooth without a GPU. The cards in the
-/// player's hand also need this detail, because they are larger than the cards on the table.
+/// player's hand also need this detail, because their images are sized for the smaller cards on the table.
 static double DrawingResolutionIn(const QQuickWindow& window)
 {
     // The scene is 1080 points wide when the window opens.

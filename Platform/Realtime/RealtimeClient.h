@@ -31,8 +31,8 @@ public:
     bool IsConnected() const { return _isConnected; }
     /// Returns the average round-trip time in seconds, or 0 if it isn't known.
     double RoundTripTime() const { return _roundTrip; }
-    /// Returns the time up to which the server's messages have been delivered, on the same clock as `Poll`. Earlier messages can only be
-    /// missing if they were lost with an earlier connection.
+    /// Returns the time up to which the server's messages have been delivered, on the same clock as `Poll`. Every message that the server
+    /// sent earlier has arrived, unless it was lost with an earlier connection.
     ///
     /// This is the time at which the client sent the last ping that the server has answered.
     double ReceivedUpTo() const { return _receivedUpTo; }

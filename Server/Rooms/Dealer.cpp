@@ -100,8 +100,8 @@ void Dealer::StartClock()
     _turnEndsAt = _service.Now() + _rules.TurnTime + (_table->AreHandsFull() ? firstTurnTime : 0);
 }
 
-/// A player counts as late 4.5 seconds after their time has run out. This limit must stay below five seconds, because the opponent's
-/// client then leaves as the winner.
+/// A player counts as late 4.5 seconds after their time has run out. After five seconds, the opponent's client leaves as the winner. By
+/// then, the player must already count as late. Otherwise both players could win.
 int Dealer::LateSeat() const
 {
     constexpr double patience = 4.5;
@@ -121,11 +121,11 @@ void Dealer::FinishRound()
     _service.After(pauseBeforeScoring + pauseBetweenRounds, [this] { DealRound(); });
 }
 
-/// Publishes the points as "FinalScore" right after the last move. From then on, turns no longer time out. A client that leaves or loses
-/// its connection takes its result from "FinalScore".
+/// Publishes the points as "FinalScore" right after the last move. From then on, turns no longer time out, and a client that leaves or
+/// loses its connection takes its result from "FinalScore".
 ///
 /// The result, "TotalScore", is published only after the winner's client has answered a ping. The answer proves that the client has
-/// received "FinalScore". If the winner's connection breaks before that, the opponent wins instead.
+/// received "FinalScore". If the winner's connection breaks before "FinalScore" arrives, the opponent wins instead.
 ///
 /// Without the ping, both players could lose: the winner for leaving early, and the opponent because of "TotalScore".
 void Dealer::FinishMatch()

@@ -44,8 +44,8 @@ void RoomServer::PrepareMatch(Room& room)
 
 Dealer::Service RoomServer::DealerServiceFor(Room& room)
 {
-    // The number of seconds that a client has to respond to a ping. After that, the server closes the connection. This limit is slightly
-    // longer than the ten seconds after which the client itself closes a silent connection.
+    // If a client sends nothing for this many seconds after a ping, the server closes the connection. This limit is slightly longer than
+    // the ten seconds after which the client itself closes a silent connection.
     static constexpr double longestWaitForPong = 10.5;
     return {
         .UpdateRoom = [this, &room](const Records::Properties& changes) { UpdateProperties(room, changes); },

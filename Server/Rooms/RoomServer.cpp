@@ -21,8 +21,9 @@ static bool IsTooLong(const VlmNetworkMessage& message)
         || message.sender.size() > longestId || message.channel.size() > longestId;
 }
 
-/// Returns how much of the player's `MessageLimit` a message uses. Five public chat messages use as much as the limit allows in three
-/// seconds, so that one player can't crowd out the others. Requests are cheaper, because a client sends several at once when it connects.
+/// Returns how much of the player's `MessageLimit` a message uses. Public chat messages use a lot, so that one player can't crowd out the
+/// others: on average, a player can send at most five in three seconds. Requests use less, because a client sends several at once when it
+/// connects.
 static double CostOfTalk(const VlmNetworkMessage& message)
 {
     constexpr double costOfPublicLine = 30, costOfRequest = 10, charactersPerUnit = 25;

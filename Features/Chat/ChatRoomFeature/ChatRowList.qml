@@ -15,8 +15,9 @@ Item {
     readonly property real scrolled: list.contentHeight > list.height ? 1 - (list.contentY - list.originY) / (list.contentHeight - list.height) : 0
     /// The list scrolls to new messages if `scrolled` is below this value and below `nearest`.
     property real followedShare: 0.2
-    /// The value of `scrolled` after scrolling up by a tenth of the list's height. Without this limit, new messages in
-    /// a long conversation would scroll the list even from several pages up.
+    /// The value of `scrolled` after scrolling up by a tenth of the list's height. From further up, the list doesn't
+    /// scroll to new messages. `followedShare` isn't enough as a limit, because it can be several pages in a long
+    /// conversation.
     ///
     /// The tenth must be shorter than two rows, because the list only estimates the heights of rows out of sight.
     readonly property real nearest: list.height / 10 / Math.max(1, list.contentHeight - list.height)

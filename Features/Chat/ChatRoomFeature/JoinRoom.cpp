@@ -137,7 +137,7 @@ static void SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem()
 /// Joins the public chat room in the background, to count unread messages and open the page faster. Does nothing until the user data is
 /// loaded, because it may contain a ban.
 ///
-/// Runs again at these times:
+/// Runs again in several cases, such as these:
 ///
 /// - When the room's page closes, because the player may have left the room.
 /// - When the player returns to the menu, because a ban may have expired.

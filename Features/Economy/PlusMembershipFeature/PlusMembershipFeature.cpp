@@ -41,8 +41,8 @@ void ResumeFromUserDataSystem()
     ResumeIfInFuture(BackendUserDataService::Stored("PlusDate"));
 }
 
-/// Ends the membership if it has expired. Then resumes the membership if the user data contain an expiry date in the future. While the
-/// server's time is unknown, the expiry date in the preferences is kept, because the device's clock may be wrong.
+/// Ends the membership if it has expired, and deletes its expiry date in the preferences. The date is kept while the server's time is
+/// unknown, because the device's clock may be wrong. If the user data contain an expiry date in the future, resumes the membership.
 void EndExpiredMembership()
 {
     if (IsMembershipRunning())

@@ -42,8 +42,8 @@ static void SendGameAcceptance(const ReceivedGameRequestFromFriend& invitation)
     PhotonChatService::SendMessageToUser(invitation.FriendsPlayfabId, ChatCommands::AcceptedYourGameRequest(invitation.Mode));
 }
 
-/// Resends the player's acceptance when the friend repeats the invitation. The friend hasn't opened a room yet, so the first acceptance
-/// may not have arrived. If the mode of the invitation has changed, the player must answer again.
+/// Resends the player's acceptance if the friend repeats the invitation while the player is waiting for the friend's room. The first
+/// acceptance may not have arrived. If the mode of the invitation has changed, the player must answer again.
 static void AcceptRepeatedInvitationSystem(CoreEntity entity)
 {
     if (!FriendsService::IsWaitingForFriendsRoom())

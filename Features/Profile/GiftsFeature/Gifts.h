@@ -21,8 +21,8 @@ bool IsOnEmergencyServerOnly();
 /// Returns false and shows a message if the player is connected only to the emergency server, where gifts aren't available.
 bool AreGiftsPossibleOrSayWhy();
 
-/// Returns the id of the other player in the current room, or an empty string if there is none. Players who have left the room are
-/// included. The id comes from the room server, because an id in the opponent's messages could be forged.
+/// Returns the id of the other player in the current room, or an empty string if there is none. Still returns the id after that player has
+/// left the room. The id comes from the room server, because an id in the opponent's messages could be forged.
 QString RoomOpponent();
 
 void OfferTo(const QString& player);

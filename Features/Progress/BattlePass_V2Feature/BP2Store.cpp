@@ -111,8 +111,8 @@ static void CreditIfFinished(CoreEntity quest)
     quest.Replace<BP2QuestProgress>(ValueOf<BP2QuestProgress>(quest));
 }
 
-/// Restores the counts of today's quests from the stored entries. A quest without a valid entry keeps its current count. Finished quests
-/// that haven't been credited yet then give the player their experience points.
+/// Restores the counts of today's quests from the stored entries. A quest without a valid entry keeps its current count. The player then
+/// gets the experience points for each finished quest that hasn't been credited yet.
 static void RestoreQuestCounts(const QStringList& entries)
 {
     for (const auto quest : core.All<BP2Quest>()) {

@@ -72,8 +72,8 @@ public:
     }
 
 private:
-    /// Returns whether the current group of numbers and all following groups can be completed. Adds the numbers in descending order, to
-    /// avoid trying the same combination in different orders.
+    /// Returns whether the current group of numbers and all following groups can be completed. Adds further numbers in descending order,
+    /// to avoid trying the same combination in different orders.
     bool CanCompleteGroup(int missingSum, int highest)
     {
         const auto isGroupComplete = missingSum == 0;
