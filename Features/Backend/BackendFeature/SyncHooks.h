@@ -16,7 +16,7 @@ struct SyncHooks {
     bool (*HasUnsettledChanges)();
 
     /// Raises the profile's purchase total to the one in the merged statistics. Does nothing until both back ends have reported their user
-    /// data. Features read the user data from the `Backend` entity.
+    /// data. The user data itself needn't be applied here, because features read it from the `Backend` entity.
     void (*ApplyUserData)();
     /// Applies the merged statistics to the profile. Match counters can only decrease if `isForced` is true.
     void (*ApplyStatistics)(bool isForced);

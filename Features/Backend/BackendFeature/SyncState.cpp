@@ -349,7 +349,8 @@ MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& commonBase)
 }
 
 /// Returns `Base` for a merge with this back end. If `Base` was made from this back end's last known values, returns those values instead.
-/// `BaseCoveringLocalSpending` may have raised amounts in `Base`, but only for merges with the other back end.
+/// `BaseCoveringLocalSpending` may have raised amounts in `Base`, and the raised amounts are only meant for merges with the other back
+/// end.
 Json BaseFromEarlierInstallations(Kind kind, MyCurrentBackend backend)
 {
     const auto& state = StateOf(kind);

@@ -24,8 +24,8 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
     if (!coinLayer)
         return;
     // During a round, the balance is shown near the top of the screen, to leave room for the cards. On the score screen, the balance is at
-    // the bottom, where it doesn't cover the title. The prize for a match is paid as soon as there is a `Winner`, shortly before the score
-    // screen opens.
+    // the bottom, where it doesn't cover the title. The prize for a match is paid shortly before the score screen opens, so the balance is
+    // already at the bottom if there is a `Winner`.
     MustLeaveRoomForCards = !core.Is<OnMainMenu>() && !core.Is<OnScoringSectionState>() && game.Count<Winner>() == 0;
     emit flyingChanged();
     const auto* source = from ? from : this;
