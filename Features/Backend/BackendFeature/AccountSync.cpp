@@ -85,7 +85,7 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, O
 
 /// Stores the statistics (`values`) in Nakama's storage, and sends scores to its leaderboards:
 ///
-/// - `addedScores`: changes to the ratings that the leaderboards add up (`Translation::SummedStatistics`).
+/// - `addedScores`: changes to the ratings (`Translation::SummedStatistics`). The leaderboards add each change to the player's rating.
 /// - `newScores`: new values of the other statistics.
 ///
 /// A failure to send `newScores` is ignored, because the application reads these statistics from the storage. A failure to send
@@ -122,8 +122,8 @@ void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone,
 
 // The name, avatar, title and border (`Kind::Looks`)
 
-/// Returns the initial revision for a name from a back end, because back ends can't store revisions of names. In a merge, the name with
-/// the higher revision has priority (see `SyncState.h`).
+/// Returns the revision to assume for a name that a back end reports for the first time. Back ends can't store revisions of names, but a
+/// merge needs them: the name with the higher revision has priority (see `SyncState.h`).
 ///
 /// PlayFab's name has priority over Nakama's, because PlayFab normally has to accept a name before Nakama receives it. The player's former
 /// names have the lowest priority.
@@ -183,8 +183,8 @@ QHash<QString, QString> AdminCommandsIn(const Json& remote)
     return commands;
 }
 
-/// Removes the values that the profile already has. Other features may apply `data` a few frames later. If the player has changed a value
-/// by then, applying the old one would undo the change.
+/// Removes the values that the profile already has. Otherwise, a feature could apply such a value a few frames later, and undo a change
+/// that the player has made in the meantime.
 QHash<QString, QString> WithoutValuesInProfile(QHash<QString, QString> data)
 {
     for (const auto& [key, value] : syncHooks.ProfileValues(Kind::UserData, {}).Members())
@@ -260,8 +260,8 @@ Routine FetchAndMerge(Kind kind, MyCurrentBackend backend, OnDone onDone, OnErro
     CallIfSet(onDone);
 }
 
-/// Waits until the preferences are saved, but at most eight seconds. Called before a write to a back end, so that the record of the write
-/// is on disk first. Later runs of the application need the record to merge the back end's values correctly.
+/// Waits until the preferences are saved, but at most eight seconds. Called before values are sent to a back end, because the preferences
+/// record which values are being sent. Later runs of the application need this record to merge the back end's values correctly.
 Routine WaitUntilPreferencesAreSaved()
 {
     const auto start = Clock::Now();
@@ -341,7 +341,7 @@ void MergeReceivedSystem()
     constexpr decltype(&MergeUserData) mergeByKind[] = {MergeUserData, MergeStatistics, MergeLooks};
     auto readyData = core.All<UnmergedData>();
     std::erase_if(readyData, MustWaitForOtherData);
-    // Merging waits for the clock, because some values depend on the date.
+    // Wait for the server's time before merging, because some values depend on the date.
     const auto isServerTimeKnown = core.Is<ClockIsSet>();
     const auto isProfileUpToDate = !core.Has<ProfileChangePending>();
     if (readyData.empty() || !isServerTimeKnown || !isProfileUpToDate)
@@ -425,8 +425,8 @@ void WriteThrough(Kind kind, const Json& values, OnDone onDone, std::function<vo
 
 /// Returns whether an upload must wait. This only affects the player's name, avatar, title and border (`Kind::Looks`):
 ///
-/// - The back end's user data must be applied first, because it unlocks the player's avatars and borders. The profile ignores a locked
-///   avatar or border from the back end, and an upload would then overwrite it.
+/// - The back end's user data must be applied first, because it unlocks the player's avatars and borders. The profile ignores an avatar or
+///   border from the back end while it is locked. An upload at that time would replace it on the back end.
 /// - While PlayFab is up, a name is only sent to Nakama after PlayFab has accepted it.
 static bool MustPostpone(Kind kind, MyCurrentBackend backend)
 {

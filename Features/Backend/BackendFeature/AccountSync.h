@@ -28,8 +28,9 @@ Routine Read(Kind kind, MyCurrentBackend backend, std::function<void()> onDone, 
 /// Sends new values (`offered`) to one back end, together with all other values that the back end lacks. If `offered` contains only values
 /// that are never synchronised (see `SyncState::IsSynced`), only `offered` is sent.
 ///
-/// The write may have to wait for earlier ones. If the caller stores `offered` on this device during the wait, the caller must set
-/// `*areStoredLocally` to true. The write then sends the device's latest synchronised values, because those in `offered` may be outdated.
+/// The write may have to wait for earlier ones, and `offered` may become outdated during the wait. If the caller stores `offered` on this
+/// device before the wait ends, it must set `*areStoredLocally` to true. The write then sends this device's latest values instead of the
+/// synchronised values in `offered`.
 Routine Write(Kind kind, MyCurrentBackend backend, Json offered, std::function<void()> onDone, Callback<QString> onError,
     std::shared_ptr<bool> areStoredLocally = {});
 

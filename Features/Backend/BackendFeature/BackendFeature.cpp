@@ -58,7 +58,8 @@ static void CreateBackendIdSystem()
 }
 
 /// Stores the player's PlayFab id and Nakama id in the user data, so that others can find the player on either back end. Also runs when
-/// user data is received, because an administrator may have copied it from another account, including that account's ids.
+/// user data is received: if an administrator has copied the data from another account, it contains that account's ids, which must be
+/// replaced.
 static void SendIdsOfBothBackendsSystem()
 {
     const auto* nakamaId = core.Holder<NakamaEntity>().Find<NakamaId>();

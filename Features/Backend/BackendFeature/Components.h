@@ -33,8 +33,8 @@ struct TitleData {
     QHash<QString, QString> value;
 };
 
-/// The player's user data, by key. The `Playfab` and `NakamaEntity` entities have all values that the back end last reported. The
-/// `Backend` entity has values for other features, but only those that differ from the profile.
+/// The player's user data, by key. On the `Playfab` and `NakamaEntity` entities, it contains all values that this back end last reported.
+/// On the `Backend` entity, it contains the values for other features, without those that the profile already has.
 struct UserData {
     using Kind = Core<AnyEvent>;
     QHash<QString, QString> value;

@@ -17,9 +17,11 @@ Task<Data, QString> AskForUserData(const QString& id);
 /// Returns a player's leaderboard entry. On Nakama, the entry contains only the statistic's value.
 Task<PlayFab::PlayerLeaderboardEntry, QString> AskForStatistic(const QString& id, const QString& statistic);
 
-/// Looks up a player's name on the current back end. Calls `show` at once with `knownName`, which may be empty. Calls `show` again with
-/// the name from the back end, or with the id if the player has no name. If the request fails, `nameAfterFailure` replaces an empty
-/// `knownName`.
+/// Looks up a player's name on the current back end. Calls `show` with each text to display:
+///
+/// - At once: `knownName`, which may be empty.
+/// - When the back end has answered: the player's name, or `id` if the player has no name.
+/// - If the request fails and `knownName` is empty: `nameAfterFailure`.
 Routine LookUpName(QString id, QString knownName, QString nameAfterFailure, std::function<void(const QString&)> show);
 
 } // namespace OtherPlayers

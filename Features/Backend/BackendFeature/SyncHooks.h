@@ -9,8 +9,8 @@
 ///
 ///     static const SyncHooks::Registration playerSyncHooks({.ProfileValues = …, .HasUnsettledChanges = …, …});
 struct SyncHooks {
-    /// Returns the profile's values of this kind. If a value is missing or out of date in the profile, it can come from `known`, which
-    /// contains the values stored by `SyncState` or is empty.
+    /// Returns the profile's values of this kind. `known` contains the values stored by `SyncState`, or is empty. The function can return
+    /// a value from `known` if the profile's own value is missing or out of date.
     Json (*ProfileValues)(SyncState::Kind kind, const Json& known);
     /// Returns whether a request such as adding coins or unlocking an item hasn't been applied to the profile yet.
     bool (*HasUnsettledChanges)();

@@ -27,15 +27,15 @@ struct RemoteRecord {
 struct KindState {
     Json Local;
     /// The last values from earlier installations of the application, or initial values from `StartFromProfile` if none are known. A merge
-    /// can compare them with `Local` to find the changes made on this device. Amounts such as coins may be raised (see
-    /// `BaseCoveringLocalSpending`).
+    /// can compare them with `Local` to find the changes made on this device. Amounts such as coins can be higher here than in the earlier
+    /// installation (see `BaseCoveringLocalSpending`).
     Json Base;
     /// The earlier runs of the application that changed values, followed by this run. After a run in which both back ends reported their
     /// values, the next run starts a new list. Each item has a `runId`, and the local values at the start of the run as `localAtStart`.
     QList<Json> RunsSinceSync;
     std::array<RemoteRecord, 2> Remotes;
-    /// The values that replaced lost preferences in the profile. `Local` still has the lost values, and the next merge restores them in
-    /// the profile.
+    /// The profile's values after preferences were lost. `Local` still has the values from before the loss, and the next merge restores
+    /// them in the profile.
     Json ProfileAfterPreferenceLoss = Json::Object();
 };
 
@@ -177,8 +177,9 @@ qint64 RevisionOf(const Json& snapshot)
     return snapshot[RevisionKey].IsNull() ? missingRevision : snapshot[RevisionKey].Long();
 }
 
-/// Returns the last three digits for new revisions. They differ from those of the revision at startup. Otherwise, two different changes
-/// could get the same revision if a backup restores old preferences.
+/// Returns the last three digits for new revisions. They differ from the last three digits of the revision at startup. If a backup
+/// restores old preferences, the change numbers in revisions repeat. With the same last digits, two different changes could then get the
+/// same revision.
 int SuffixUnlikeLastRun(const QList<Json>& runs)
 {
     const auto lastSuffix = runs.isEmpty() ? 0 : RevisionOf(runs.last()[localAtStart]) % runSuffixCount;
@@ -186,8 +187,8 @@ int SuffixUnlikeLastRun(const QList<Json>& runs)
     return suffix < lastSuffix ? suffix : suffix + 1;
 }
 
-/// Returns the snapshot with the next revision. For example, 57123 consists of the change number 57 and the suffix 123. `Looks` keep their
-/// revision, because the back ends can't store revisions for them.
+/// Returns the snapshot with the next revision. A revision consists of a change number and a suffix of three digits. For example, 57123 is
+/// change 57 with the suffix 123. Snapshots of `Looks` are returned unchanged, because the back ends can't store revisions for them.
 Json WithNextRevision(Kind kind, Json snapshot)
 {
     const auto canBackendsStoreRevision = kind != Kind::Looks;
@@ -272,8 +273,9 @@ Json BaseValueOrZero(const Json& base, const QString& name)
     return base.Has(name) || hasOnlyRevision ? base[name] : Json(0);
 }
 
-/// Returns the local values merged with the remote changes. If the base has 1000 coins, `local` 1050 and the back end 3000, the result is
-/// 3050.
+/// Returns the local values merged with the remote changes. If a value has changed both on this device and in the back end,
+/// `syncHooks.MergeValue` merges the two changes. For example, if the base has 1000 coins, `local` 1050 and the back end 3000, the result
+/// is 3050.
 Json Merge(Json local, const Json& base, const Json& remoteChanges)
 {
     for (const auto& [name, remote] : remoteChanges.Members()) {
@@ -289,11 +291,12 @@ Json Merge(Json local, const Json& base, const Json& remoteChanges)
     return local;
 }
 
-/// Returns the remote values as the new `Base`. An amount, such as coins, is raised if the player has already spent more on this device.
+/// Returns the remote values as the new `Base`. If the player has spent more of an amount, such as coins, on this device than the back end
+/// reports, the new base has the spent amount instead.
 ///
 /// Example: the player had 500 coins and has spent 400. Then a back end reports 300 coins. This is less than the player has spent, so they
-/// have none left. The new base is 400 coins. A merge with the other back end therefore still subtracts all 400 spent coins. With a base
-/// of 300, it would subtract only 300.
+/// have none left. The new base has 400 coins instead of 300. A merge with the other back end therefore still subtracts all 400 spent
+/// coins.
 Json BaseCoveringLocalSpending(const Json& remote, const Json& oldBase, const Json& local)
 {
     auto newBase = remote;

@@ -6,24 +6,24 @@
 #include <functional>
 
 /// Stores the player's values on this device (local) and those of each back end (remote), so that nothing is lost or counted twice when a
-/// back end fails and returns.
+/// back end fails and later works again.
 ///
-/// An account belongs to the id of the device. It is therefore normally changed only by this installation, by earlier ones and by
-/// administrators. The last values from earlier installations are called the base.
+/// Each account is tied to the id of a device. It is therefore normally changed only by this installation of the application, by earlier
+/// installations, and by administrators. The last values from earlier installations are called the base.
 ///
 /// A "Revision" is stored with the user data and with the statistics. It grows with every change, and its last three digits depend on the
 /// run of the application that made the change. When a back end reports its values, there are three cases:
 ///
 /// 1. The revision is known, because this installation has sent it to the back end or received it from there. Any new differences are
-///    treated as edits by administrators, who don't change the revision. Administrators edit values at PlayFab. If PlayFab's values
-///    have the revision of the base, their differences from the base are therefore also treated as edits.
-/// 2. The revision is unknown and higher than that of the base. Normally, the values then come from an earlier installation. They can
-///    also come from this installation, if its preferences are out of date because the disk was full or a backup was restored. The
-///    remote values become the new base, and the changes made on this device are merged into them. Outdated preferences don't show
-///    which of these changes the back end has already received. Each back end therefore also stores the ids of the runs whose changes
-///    have all arrived.
-/// 3. In all other cases, the values are no newer than the base, or an abandoned write has arrived late. The back end's values are
-///    ignored.
+///    treated as edits by administrators, who don't change the revision. Administrators edit values at PlayFab. If PlayFab's values have
+///    the revision of the base, their differences from the base are therefore also treated as edits.
+/// 2. The revision is unknown and higher than that of the base. Normally, the values then come from an earlier installation. They can also
+///    come from this installation, if its preferences are out of date because the disk was full or a backup was restored. The remote
+///    values become the new base, and the changes made on this device are merged into them. Outdated preferences don't show which of these
+///    changes the back end has already received. Each back end therefore also stores the ids of the application runs whose changes have
+///    all arrived.
+/// 3. In all other cases, the values are no newer than the base, or they come from an earlier run's unconfirmed write that has arrived
+///    late. The back end's values are ignored.
 ///
 /// After the merge, the back end is sent the values that it lacks.
 namespace SyncState {
@@ -63,7 +63,7 @@ enum class MergeResult { Unchanged, Changed, ForcedByAdmin };
 /// Merges all values of this kind from a back end. Returns whether the merged values must be applied to the profile. `ForcedByAdmin` means
 /// that an administrator has set "ForceStats" to a new value, and that the remote values have therefore replaced the local ones.
 MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& allValues);
-/// Returns whether the back end has reported its values in this run.
+/// Returns whether the back end has reported its values since the application started.
 bool HasReported(Kind kind, MyCurrentBackend backend);
 
 /// Returns whether a merge may need the value of `RunsKey` to determine which earlier changes the back end already has.

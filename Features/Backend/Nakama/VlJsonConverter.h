@@ -7,7 +7,8 @@ namespace VlJsonConverter {
 
 QString DictionaryToJson(const Json& dictionary);
 
-/// Returns nothing if the text isn't a JSON object, or if it has nested objects or arrays. Numbers and booleans are converted to strings.
+/// Returns the dictionary that the text contains. Numbers and booleans are converted to strings. Returns nothing if the text isn't a JSON
+/// object, or if it has nested objects or arrays.
 std::optional<Json> JsonToDictionary(const QString& text);
 
 } // namespace VlJsonConverter

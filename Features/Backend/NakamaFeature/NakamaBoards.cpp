@@ -18,8 +18,8 @@ void Nakama_V2Service::GetLeaderboard(
             BoardIdOf(statisticName), maxResults, onResult, PassMessage(onError, "Error getting leaderboard: "));
 }
 
-/// Converts a statistic to a score. The server rejects negative scores. If the leaderboard adds scores up, a negative value is therefore
-/// sent as a decrement, otherwise as 0.
+/// Converts a statistic to a score for its leaderboard. The server rejects negative scores. If the leaderboard adds scores up, a negative
+/// value is therefore sent as a decrement. On other leaderboards, it is sent as 0.
 static Nakama::LeaderboardRecordWrite ScoreWriteOf(const PlayFab::StatisticUpdate& statistic)
 {
     if (statistic.Value < 0 && AddsUp(statistic.StatisticName))

@@ -112,7 +112,8 @@ private:
 
     /// Reads all objects that a player has in the collection, and merges them into one. The result is null if there are none.
     void ReadCollection(const QString& collection, const QString& userId, Callback<Json> onResult, OnError onError);
-    /// Reads the player's object, changes it and writes it back. Holds a lock, so that changes to the same object run one after the other.
+    /// Reads the player's object in `collection`, applies `change` to it and writes it back. Holds a lock, so that changes to the same
+    /// object run one after the other.
     Routine ChangeObject(QString collection, Change change, ChangeErrors errors, OnDone onDone, OnError onError);
     /// Reads an object that belongs to the server. The result is empty if it doesn't exist.
     void ReadServerObject(const QString& collection, const QString& key, Callback<std::optional<QString>> onResult, OnError onError);

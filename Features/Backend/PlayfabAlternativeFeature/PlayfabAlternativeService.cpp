@@ -23,7 +23,7 @@ AlternativeServer ChooseServer()
 {
     if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/AlternativeLocalMode"))
         return {.Address = OwnLoopback().toString(), .Port = 9999};
-    // The format is "host-port". The host may also contain hyphens.
+    // If set, this preference is the server's address in the format "host-port". The host may also contain hyphens.
     const auto chosenByStudio = Preferences::Text(PrefsKeys::AlternativeBackendKey);
     constexpr int last = -1, lastButOne = -2;
     const auto host = chosenByStudio.section('-', 0, lastButOne);

@@ -19,8 +19,8 @@ static void RequestServerTime()
 
 static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
 {
-    // If the server's time isn't known yet, make other features wait for it. An earlier failed login may have let them use the device's
-    // time.
+    // If the server's time isn't known yet, remove `ClockIsSet`, so that other features wait for the server's time. An earlier failed
+    // login may have set `ClockIsSet` to let them use the device's time.
     const auto hasServerTime = core.Has<PlayfabTime>();
     core.Set<ClockIsSet>(hasServerTime);
     core.Destroy<PlayfabTimeRequestTries>();

@@ -24,7 +24,8 @@ struct DateForm {
 };
 constexpr DateForm yearMonthDay{10, 3}, yearMonth{7, 2};
 
-/// Returns one part of the first word that has the given date format. For example, the part with index 1 of "2026-12-01" is 12.
+/// Returns a part of a date, such as the month. The date is the first word that has the given form. In "2026-12-01", index 0 is the year,
+/// 1 is the month and 2 is the day.
 std::optional<int> FindDatePart(const QStringList& words, DateForm form, int index)
 {
     for (const auto& word : words) {

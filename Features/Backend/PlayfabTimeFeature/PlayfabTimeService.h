@@ -37,8 +37,8 @@ QDateTime UtcNow();
 /// Returns a number that grows by one every Monday at midnight UTC, when the weekly leaderboards are reset.
 int ThisWeek();
 
-/// Parses dates such as "2026-12-31 18:30:00" and "31/12/2026 6:30 PM". A date without a time, such as "2026-12-31", means midnight. Any
-/// other part that is missing or can't be read is taken from the current time.
+/// Parses dates such as "2026-12-31 18:30:00" and "31/12/2026 6:30 PM". A date without a time, such as "2026-12-31", means midnight. Other
+/// missing parts, such as the minute in "2026-12-31 18", are taken from the current time. So are parts that can't be read.
 VlDateTime Parse(const QString& input);
 VlTryParseResult TryParse(const QString& input);
 

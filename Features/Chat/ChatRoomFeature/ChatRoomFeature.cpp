@@ -16,8 +16,8 @@
 
 static const AllFeature::Registration<ChatRoomFeature> registration;
 
-/// Removes the public room's messages when its page closes. While the page is closed, all stored messages count as unread, but the player
-/// has already seen these.
+/// Removes the public room's messages when its page closes. The player has already seen them, but `KeepNewestRowsSystem` would count them
+/// as unread when the next message arrives.
 static void DestroyPublicChatRowsSystem()
 {
     for (const auto row : core.All<PublicChatMessageReceived>())

@@ -8,8 +8,8 @@ class ChatRowView : public RowItem {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QVariantList badges READ Badges WRITE ShowBadges)
-    /// The row's badge icons. "isWorn" is true for those that are shown. The list never shrinks, so that fewer images have to be created
-    /// when a row is reused for another message.
+    /// The row's places for badge icons. "isWorn" is true for the places that show a badge. Unused places are kept, so that fewer images
+    /// have to be created when the row is reused for another message.
     Q_PROPERTY(Rows* badgePlaces READ BadgePlaces CONSTANT)
 
 public:

@@ -45,7 +45,8 @@ struct ChatLicense {
     using Kind = Core<Unique, AnyEvent>;
     QString UserID;
     bool Accept = false;
-    /// The player's level when the moderator answered. If the player asks again, this becomes `Waiting`, but usually only after a restart.
+    /// The player's level when the moderator answered, or `Waiting` if the player has asked again. A new request only writes `Waiting` to
+    /// the user data, so this value usually doesn't change until a restart.
     int Level = 0;
 
     static constexpr int Waiting = 1000;
@@ -83,7 +84,7 @@ struct PublicChatRoomTitleData {
     int MinumumLevelForChat = 0;
     /// The experience level (`Level`) that a player needs to enter the room. Moderators can enter at any level.
     int MinumumLevelForEnter = 0;
-    /// The delay between showing rows that arrive in the same frame, in hundredths of a second.
+    /// The delay between showing two messages that arrive in the same frame, in hundredths of a second.
     int DelayBeforeInstantitatingChatElements = 0;
     int MiniGameAllowed = 0;
 };

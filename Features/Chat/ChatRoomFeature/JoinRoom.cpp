@@ -48,8 +48,9 @@ static void SayRoomIsNotResponding()
 static std::function<bool()> MakeHasLeftPageCheck()
 {
     const auto hasLeftPage = [oldPage = ValueOf<WhatIsPlayerDoing>(), wasOnMenu = core.Is<OnMainMenu>()] {
-        // `WhatIsPlayerDoing` isn't enough to detect that the player has left the page. After the start of a match, it is updated with a
-        // delay. It also doesn't show that the player is searching for a match with a friend.
+        // The page is the one from which the player is entering the chat room. `WhatIsPlayerDoing` isn't enough to detect that they have
+        // left it. After the start of a match, `WhatIsPlayerDoing` is updated with a delay. It also doesn't show that the player is
+        // searching for a match with a friend.
         const auto hasMatchStartedOrEnded = core.Is<OnMainMenu>() != wasOnMenu;
         const auto isSearchingOpponent = Busy::With(Busy::Search);
         const auto page = ValueOf<WhatIsPlayerDoing>();
@@ -112,7 +113,7 @@ static Routine EnterUnlessBanned(std::function<bool()> hasLeftPage)
     const auto isCertainlyOver = ban && PlayfabTimeService::GameTimeOf(serverTime->Time).BiggerThan(ban->ExpirationTime);
     if (hasBanRecord && !isCertainlyOver)
         co_return ChatBan::SayBanned(ban);
-    // Support may have lifted a ban that still applies on this device.
+    // The account has no active ban. This device may still apply an old ban that support has lifted.
     core.Destroy<ForceMute>();
     co_await EnterRoom(hasLeftPage, hasBanRecord ? RoomVisit::AfterBan : RoomVisit::WithoutBan);
 }
@@ -148,8 +149,8 @@ static void SubscribeToPublicChatRoomIfAllowedSystem()
         PhotonChatService::EnterPublicRoom();
 }
 
-/// Leaves the public chat room if the player is banned. If they had joined the room or are on the main menu, also shows a message about
-/// the ban. Runs again for each new connection, to repeat the message.
+/// Leaves the public chat room if the player is banned. Also shows a message about the ban if the player had joined the room or is on the
+/// main menu. Runs again for each new connection to the chat relay, to repeat the message.
 static void LeaveRoomWithForceMuteSystem()
 {
     if (!ChatBan::IsActive())

@@ -7,10 +7,12 @@
 
 /// The icons and colours that a sender's badges add to their name in a chat room. The comments below use these terms:
 ///
-/// - A name style is the number of the badge `SpecialPerson`. Styles from 14 upwards are called personal. Their colours come from the back
-///   end.
-/// - A legend is a player with the badge `WeeklyTop3`, `Season1Legend` or `SeasonsLegend`. The colour for legends replaces the colour of
-///   the player's name style. In the public room, name styles from 100 upwards are an exception.
+/// - A name style is the number that belongs to a player's badge `SpecialPerson`. Styles from 14 upwards are called personal. Their
+///   colours come from the back end.
+/// - A legend is a player with the badge `WeeklyTop3`, `Season1Legend` or `SeasonsLegend`.
+///
+/// The colour for legends replaces the colour of the player's name style. In the public room, it doesn't replace the colours of name
+/// styles from 100 upwards.
 struct NameDecoration {
     struct Icon {
         BadgeType Type;

@@ -150,7 +150,8 @@ bool PublicChatRoomService::OnEmojiPanelClicked()
     return core.Is<PlusAccount>();
 }
 
-/// Returns the message that announces a warning, a kick or a mute in the room. Moderators up to level 2 aren't named.
+/// Returns the message that announces a warning, a kick or a mute in the room. The message contains the moderator's name, unless their
+/// `ChatModerator::Level` is 2 or lower.
 static QString ModerationNotice(const QString& target, int days)
 {
     constexpr int highestAnonymousLevel = 2;

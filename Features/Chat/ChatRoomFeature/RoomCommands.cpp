@@ -17,8 +17,8 @@ static constexpr int maxMuteDays = 3650;
 static constexpr qint64 kickSeconds = 5 * 60;
 static constexpr qint64 secondsPerDay = 24 * 60 * 60;
 
-/// Mutes the player for this many seconds, unless they already have a longer ban. The end is converted to the time zone of
-/// `VlDateTime::Now`, because it is compared with that time.
+/// Mutes the player for this many seconds, unless they already have a longer ban. The end of the mute is later compared with
+/// `VlDateTime::Now`, so it is converted to the same time zone.
 static Routine MuteFor(qint64 seconds)
 {
     const auto serverTime = co_await ChatBan::LoadServerTime();

@@ -28,8 +28,8 @@ struct RoomMessage {
     static constexpr QChar BlockSeparator{0x0651};
 
     /// Returns the text of a `ChatRoomGift` message, which announces a gift. The message looks like a server message, but a player's
-    /// client sends it. So `Read` rejects `ChatRoomGift` messages with any other kind of text, to prevent players from writing in the
-    /// server's name.
+    /// client sends it. To prevent players from writing other texts in the server's name, `Read` rejects a `ChatRoomGift` message if its
+    /// text doesn't have the form that this function returns.
     static QString GiftNotice(const QString& giver, const QString& taker, int giftsEver);
 
     /// Returns the parsed message, or nothing if `text` is a command or invalid. The sender's id is taken from `sender`, because the id in

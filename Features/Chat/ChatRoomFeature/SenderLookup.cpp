@@ -55,8 +55,8 @@ QString RequestStateIn(const OtherPlayers::Data& data)
     return awaitsNewAnswer ? "open" : "declined";
 }
 
-/// Removes the previous profile's progress at the tables and its mini-game wins, so that they don't appear on the next profile. Not needed
-/// when `LoadProfile` uses PlayFab, because it then replaces both values.
+/// Removes the table progress and the mini-game wins of the previously opened profile, so that they don't appear on the next profile.
+/// `LoadProfile` doesn't need this function when it uses PlayFab, because it then replaces both values.
 void ClearPreviousProfilesRecords()
 {
     core.Destroy<TablesOnProfile>();

@@ -27,8 +27,8 @@ void SayBanned(const std::optional<ForceMute>& ban);
 Task<PlayFab::GetTimeResult, PlayFabError> LoadServerTime();
 /// Reloads the player's user data, because the account may have a ban that isn't stored on this device yet.
 Task<BackendUserDataService::Data, QString> RefreshStoredUserData();
-/// Bans the player at once. If the account has a stored ban that lasts longer, applies the stored ban instead. Call
-/// `RefreshStoredUserData` first.
+/// Bans the player at once. If the player's user data contains a ban that lasts longer, applies that ban instead. Call
+/// `RefreshStoredUserData` first, to update the user data.
 void ImposeUnlessStoredOneIsLonger(const ForceMute& ban);
 
 inline const Words Notice{" چت شما به علت رعایت نکردن قوانین از سمت ادمین بازی مسدود شده است!", "Your chat has been blocked by the admin!",

@@ -100,8 +100,7 @@ static void AddNewMessageNotificationSystem(CoreEntity entity)
         core.Replace<GotNewChatMessageFromANoneFriend>(line.BelongsToFriendPlayfabId);
 }
 
-/// Marks a new friend who has unread messages. Also removes the notification about a message from a non-friend if its sender is the new
-/// friend.
+/// Marks a new friend who has unread messages. Also removes `GotNewChatMessageFromANoneFriend` if it refers to this friend.
 static void MarkLinesOfNewFriendSystem(CoreEntity newFriend)
 {
     const auto& id = newFriend.Get<OnlineFriend>().FriendPlayfabId;

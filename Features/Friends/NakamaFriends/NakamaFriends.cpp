@@ -39,7 +39,7 @@ static void EditUnansweredFriendRequestSystem()
     core.Replace<UnAnsweredFriendRequest>(static_cast<int>(core.Count<FriendRequest>()));
 }
 
-/// Loads the friend list from Nakama. Does nothing if Nakama is the current back end, because `FriendsListMiniFeature` then loads the
+/// Loads the friend list from Nakama, unless Nakama is the current back end. In that case, `FriendsListMiniFeature` already loads the
 /// list.
 static void ReadNakamaFriendsSystem()
 {
@@ -65,12 +65,12 @@ static void UpdateFriendListWithNakamaFriendListSystem()
     GameController::DoActionWithDelay(0.1f, UpdateFriendListIfOutdated);
 }
 
-/// The Nakama ids of friends who have already been added on PlayFab. They aren't added to PlayFab a second time, even if they are later
-/// removed there.
+/// The Nakama ids of friends who have already been added on PlayFab. `AddFriendsAtPlayFab` skips these friends, even if they have been
+/// removed from PlayFab since then.
 static constexpr StoredIds friendsOnBothBackends{"SharedFriends"};
 
-/// Removes former friends from `friendsOnBothBackends`. Otherwise, they wouldn't be added on PlayFab after becoming friends again. Must
-/// also run while PlayFab is unavailable, because a friendship can end and be renewed during that time.
+/// Removes former friends from `friendsOnBothBackends`, so that they are added on PlayFab again if the friendship is renewed. Call this
+/// even while PlayFab is unavailable. Otherwise, a friendship that ends and is renewed during that time isn't noticed.
 static void ForgetFormerFriends()
 {
     const auto friends = NakamaIdsWith(Nakama::FriendState::Mutual);

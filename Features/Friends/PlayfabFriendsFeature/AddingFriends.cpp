@@ -182,13 +182,13 @@ static Routine AddPlayerWithId(QString id)
     const auto destroyAtEnd = qScopeGuard([beingAdded] { beingAdded.Destroy(); });
     const auto backend = BackendService::CurrentBackend();
     co_await PlayerIds::ConvertTo(backend, id);
-    // A valid id has no "_", which separates the ids in `StoredIds`.
+    // `StoredIds` uses "_" to separate ids, so an id that contains "_" is rejected.
     const auto isValidId = PlayerIds::BackendOf(id) == backend && !id.contains('_');
     const auto isFriend = co_await Friendships::IsFriend(id);
     const auto isStranger = isFriend.Value == false;
     if (!isValidId || !isStranger) {
         ReportNotAdded();
-        // The id may belong to a friend who is missing from the list on the page.
+        // Reload the friend list, because the id may belong to a friend whom the friends page doesn't show yet.
         core.Create<UpdateFriendList>();
         co_return;
     }

@@ -37,8 +37,8 @@ struct FriendPresence {
     /// The status in the chat server's last report, for comparison with the next one. Unlike `FriendStatus`, it doesn't change when this
     /// device loses its connection.
     int FormerStatus = 0;
-    /// The status that the lists of friends and group members show. A new `FriendStatus` is ignored here if `Presence::MeaningOf` has no
-    /// text for it.
+    /// The status shown in the lists of friends and group members. It stays the same if `FriendStatus` changes to a value that
+    /// `Presence::MeaningOf` doesn't know.
     int ShownStatus = 0;
     bool IsReachable = false;
     /// True if the friend list may send game invitations and gift offers to the friend. False if the friend's last known activity was a
@@ -147,14 +147,15 @@ struct OnBlockThisPerson {
     using Kind = Core<DestroyedAfterFrame>;
     QString PlayfabId;
 };
-/// A blocked player, whose chat messages and game invitations are ignored. `Id` is the number in the name of the preference that stores
-/// the block, such as "Block3".
+/// A blocked player, whose chat messages and game invitations are ignored. Each block is stored in a numbered preference, such as
+/// "Block3". `Id` is this number.
 struct BlockedPerson {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
     QString Name;
     int Id = 0;
-    /// The blocked player's id on the other back end, or empty if unknown. Despite its name, `PlayfabId` can be a Nakama id.
+    /// The blocked player's id on the back end that `PlayfabId` doesn't belong to, or empty if unknown. Despite its name, `PlayfabId` can
+    /// be a Nakama id.
     QString IdAtOtherBackend;
 };
 

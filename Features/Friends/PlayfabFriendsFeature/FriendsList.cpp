@@ -65,8 +65,8 @@ static void FetchMissingName(CoreEntity onlineFriend)
     BackendService::GetPlayerProfile({onlineFriend.Get<OnlineFriend>().FriendPlayfabId}, setName);
 }
 
-/// Moves an online friend to the top of the list. An offline friend is sorted by name. Setting the same status again makes
-/// `PresenceFeature` move online friends.
+/// Updates the friend's position in the list. Online friends move to the top, and offline friends are sorted by name. The status is set
+/// again, although it is the same, because `PresenceFeature` then moves the friend to the top if they are online.
 static void SortAgainByPresenceAndName(CoreEntity onlineFriend)
 {
     auto presence = onlineFriend.Get<FriendPresence>();

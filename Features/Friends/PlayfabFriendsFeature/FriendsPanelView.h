@@ -18,8 +18,8 @@ class FriendsPanelView : public SceneObject, public Singleton<FriendsPanelView> 
     Q_PROPERTY(QString myId READ MyId NOTIFY changed)
     /// True if the current back end requires the other player's consent before they become a friend.
     Q_PROPERTY(bool addingNeedsConsent READ AddingNeedsConsent NOTIFY changed)
-    /// True if the friend list comes from Nakama, which may not know all friends. Always false if Nakama has priority over PlayFab
-    /// (`NakamaPriority`).
+    /// True if friends may be missing from the list, because it comes from Nakama instead of PlayFab. Always false if Nakama has priority
+    /// over PlayFab (`NakamaPriority`).
     Q_PROPERTY(bool mayLackFriends READ MayLackFriends NOTIFY changed)
     Q_PROPERTY(bool isConnected READ IsConnected NOTIFY changed)
     Q_PROPERTY(bool isLocked READ IsLocked NOTIFY changed)

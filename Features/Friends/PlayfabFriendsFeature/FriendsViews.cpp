@@ -110,8 +110,8 @@ bool IngameFriendRequestView::IsOffered()
     return mode == GameMode::OnlineQuickMatch || mode == GameMode::OnlineStandardMatch || mode == GameMode::VisibleMatch;
 }
 
-/// The name of the window for answering the opponent's friend request. For messages about the player's own request, use `Say` instead. A
-/// window would cover the table while the match clock is running.
+/// The name of the window in which the player answers the opponent's friend request. For messages about the player's own request, use
+/// `Say` instead of a window, because a window would cover the table while the match clock is running.
 static constexpr auto opponentsQuestion = "opponent-friend-request";
 
 void IngameFriendRequestView::Start()

@@ -74,8 +74,8 @@ static void SendDeclinedGameRequestSystem()
         SendRefusal(invitation->FriendsPlayfabId);
 }
 
-/// Stops waiting for the friend to open a room, and sends the friend a refusal. The refusal is necessary even if the friend has declined.
-/// If both players have invited each other, the friend may still have opened a room.
+/// Stops waiting for the friend to open a room, and sends the friend a refusal. The refusal is sent even if the friend has declined. When
+/// both players have invited each other, the friend may have declined the player's invitation, but opened a room for their own.
 static void GiveUpWaiting()
 {
     SendDeclinedGameRequestSystem();
@@ -178,7 +178,7 @@ static Routine GoToRoom(FriendsRoom room)
     }
     core.Destroy<FriendsRoom>();
     const auto hasMatchStarted = core.Count<StartGameFromOnlineMatchmakingSection>() > 0;
-    // Windows that were opened during the search would cover the table.
+    // Closes the windows that were opened while the player waited for the match to start. They would cover the table.
     if (hasMatchStarted)
         co_return Windows::CloseAll();
     const auto isFriendAloneInRoom = !room.IsHost && !hasEnteredRoom;

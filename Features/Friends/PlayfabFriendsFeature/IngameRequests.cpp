@@ -84,7 +84,8 @@ static void StartAddingFriend(const QString& id)
     AddWithRetries(id).Detach();
 }
 
-/// Allows friend requests to and from the next opponent. The last opponent's request can still be answered.
+/// Allows friend requests to and from the next opponent. Keeps a request from the previous opponent, so that the player can still answer
+/// it.
 static void ForgetIngameFriendRequestsSystem()
 {
     core.Destroy<IngameFriendRequestProhibited>();

@@ -3,7 +3,7 @@
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-/// Lets the player pay to add a friend (`AddThisFriendAfterUserPaid`), or cancel.
+/// Lets the player pay to add the friend in `AddThisFriendAfterUserPaid`, or cancel.
 class PaidAdd : public QObject {
     Q_OBJECT
     QML_ELEMENT

@@ -33,7 +33,8 @@ struct PlayfabGroupCreationCost {
     int price = 0;
 };
 
-/// The types of group notifications since startup. Replaced for each notification, even if no value changes, so that listeners are called.
+/// The types of group notifications that the player has received since the application started. Each notification replaces this component,
+/// even if no value changes, so that its listeners are called.
 struct GroupsNotification {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     bool Invitation = false;

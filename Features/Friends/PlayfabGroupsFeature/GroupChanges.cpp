@@ -92,8 +92,8 @@ bool ConfirmOrRefundPaidGroup(const PlayFab::ListMembershipResponse& listing)
     return wasCreated;
 }
 
-/// Reloads the page after the current loading overlay has faded out. New requests fail when an overlay's time limit is over, so the reload
-/// needs a new overlay.
+/// Reloads the groups page with a new loading overlay, after the current one has faded out. The current overlay may have reached its time
+/// limit, after which new requests fail.
 static void ReloadGroupsPageAfterFade()
 {
     GameController::DoActionWithDelay(LoadingHold::FadeTime, ReloadGroupsPage);
@@ -194,7 +194,8 @@ static Routine InvitePlayer(EntityKey me, QString id)
 {
     const LoadingHold loading;
     DebugService::Log("invitation_checking if in a Group");
-    // Loads both players' data at the same time. Otherwise, slow responses could exceed the time limit of the loading overlay.
+    // Loads the invited player's data while the player's own group is loading. If they were loaded one after the other, slow responses
+    // could exceed the time limit of the loading overlay.
     Invitee invitee;
     auto loadingInParallel = LoadInviteeInto(invitee, PlayerIds::IdFromInput(id));
     const auto group = co_await LoadOwnGroupOrSayWhy(me, {.Listing = "i1", .Members = "i2"});
