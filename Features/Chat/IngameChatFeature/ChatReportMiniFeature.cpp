@@ -26,8 +26,8 @@ constexpr auto reachedStepKey = "ChatMuteStep";
 struct BanStep {
     int Reports;
     int DaysOfBan;
-    /// The ban's minimum length in days, as a protection against tampering. If the stored ban seems to be over earlier, the player is
-    /// banned again. See `ForceMute::FreedomTime`.
+    /// The ban's minimum length in days. If the stored ban seems to be over earlier, its end date has probably been tampered with, so the
+    /// player is banned again. See `ForceMute::FreedomTime`.
     int DaysUntilEndIsCredible;
     const char* AppliedKey;
     Words Reason;
@@ -146,8 +146,8 @@ void AutoMuteChatWithChatReportSystem(CoreEntity backend)
         BanOncePerAccount(*step).Detach();
 }
 
-/// Increases the statistic "MuteTimes" for a new ban with more than two days left. After a restart, the old ban is applied again. Its
-/// reason and `FreedomTime` are stored, so that the old ban isn't counted again.
+/// Increases the statistic "MuteTimes" if the ban is new and has more than two days left. This function also runs after a restart, when an
+/// old ban is applied again. To recognise the old ban, it stores the ban's reason and `FreedomTime`.
 void CountMuteIfNew()
 {
     constexpr int maxDaysNotCounted = 2;

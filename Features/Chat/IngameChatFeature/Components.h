@@ -72,8 +72,8 @@ struct ForceMute {
     using Kind = Core<Unique, AnyEvent>;
     VlDateTime ExpirationTime;
     QString Reason;
-    /// A Unix timestamp that protects the ban against tampering. If the ban seems to be over before this time, for example because
-    /// `ExpirationTime` was changed, the player is banned again.
+    /// The earliest time at which the ban can be over, as a Unix timestamp. If the ban seems to be over before this time, `ExpirationTime`
+    /// has probably been tampered with, so the player is banned again.
     int FreedomTime = 0;
 
     /// The `FreedomTime` that marks a ban as permanent. Each call of `Read` sets the `ExpirationTime` of a permanent ban to one year from

@@ -72,7 +72,8 @@ static void RemoveGotNewIngameChatMessageSystem()
     core.Destroy<GotNewIngameChatMessage>();
 }
 
-/// Notifies the opponent that the chat isn't muted. Only changes are sent, so this function sets the mute and removes it again.
+/// Unmutes the opponent and notifies them. The notification is only sent when `SelfIngameChatMute` changes, so this function adds the
+/// component before it removes it.
 static void UnmuteAndTellOpponent()
 {
     core.Set<SelfIngameChatMute>();

@@ -39,8 +39,8 @@ bool IsPendingWith(const QString& sender)
     return invitation && invitation->FriendsPlayfabId == sender;
 }
 
-/// Returns whether the name is a valid number for a friends' room. The name becomes part of a request to the room server, so it is checked
-/// first.
+/// Returns whether the name is a valid number for a friends' room. The name comes from another player and becomes part of a request to the
+/// room server, so it must be checked first.
 bool IsFriendsRoom(const QString& name)
 {
     const auto number = name.toInt();

@@ -15,8 +15,8 @@ inline constexpr auto GiftRequestAccepted = "GiftRequestAccepted";
 inline constexpr auto GiftRequestDeclined = "GiftRequestDeclined";
 inline constexpr auto SentActualGift = "SentActualGift";
 
-/// A client that doesn't know this command shows it as a chat message. The invisible character after the emoji distinguishes the command
-/// from a typed message.
+/// This command is an emoji, because a client that doesn't know the command shows it as a chat message. The invisible character after the
+/// emoji distinguishes the command from an emoji that a player has typed.
 inline constexpr auto FriendRequestAccepted = "🤝\u2063";
 inline constexpr auto RemoveMeRequest = "RemoveMeRequest";
 inline constexpr auto RemoveMeResponse = "RemoveMeResponse";

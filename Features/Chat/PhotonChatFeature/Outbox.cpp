@@ -20,8 +20,8 @@ static bool IsExpired(const Outbox::Message& message)
     return IsCommand(message) && message.CreatedAt.secsTo(PlayfabTimeService::UtcNow()) > maxSecondsToWait;
 }
 
-/// Returns whether the relay has had enough time to echo the message, but hasn't done so. Since the relay echoes every message that it can
-/// deliver, there was probably nobody to receive this one.
+/// Returns whether the message was sent, but the relay hasn't echoed it in time. In that case, probably nobody has received the message,
+/// because the relay echoes every message that it can deliver.
 static bool IsReceiptOverdue(const Outbox::Message& message)
 {
     constexpr double secondsToReturn = 1;
@@ -103,8 +103,8 @@ void Outbox::ResendTo(const QString& player)
         _sending = SendWaiting();
 }
 
-/// Sends the waiting messages within the relay's rate limit. First waits for the acknowledgements that the relay has already sent, so that
-/// delivered messages aren't sent twice.
+/// Sends the waiting messages, with pauses because of the relay's rate limit. Before the first message, waits until all acknowledgements
+/// that the relay has already sent have arrived. Otherwise, delivered messages could be sent twice.
 Routine Outbox::SendWaiting()
 {
     const auto hasRelayCaughtUp = [since = Clock::Now()] { return VelloranMirror::ReceivedUpTo() > since; };

@@ -6,10 +6,11 @@
 #include <functional>
 #include <vector>
 
-/// The player's messages to chat rooms and other players, until they are acknowledged. The relay acknowledges a delivered message by
-/// echoing it back.
+/// The player's messages to chat rooms and other players that the relay hasn't acknowledged yet. The relay acknowledges a delivered
+/// message by echoing it back.
 ///
-/// If the connection is lost first, the message is resent over the next connection. Two kinds of messages are dropped instead:
+/// If the connection is lost before the acknowledgement, the message is resent over the next connection. Two kinds of messages are dropped
+/// instead:
 ///
 /// - Commands (see `ChatCommands`) that are older than a minute.
 /// - Room messages whose echo was already overdue, because the room was probably empty.

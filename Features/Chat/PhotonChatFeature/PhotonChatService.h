@@ -34,8 +34,7 @@ public:
     /// Sends a chat message or one of the `ChatCommands`, followed by the player's own id. `onDelivered` runs once the relay has forwarded
     /// it to the recipient.
     static void SendMessageToUser(const QString& userPlayfabId, const QString& msg, std::function<void()> onDelivered = {});
-    /// Resends the messages that this player couldn't receive while they were offline. Commands that are older than a minute are dropped
-    /// instead.
+    /// Resends the unacknowledged messages to `player`, who is online now. Commands that are older than a minute are dropped instead.
     static void ResendTo(const QString& player) { instance()._outbox.ResendTo(player); }
 
     static bool IsBlocked(const QString& playerId);

@@ -7,8 +7,8 @@
 
 // Events from the chat relay, in addition to `OnPhotonChatConnected`. Each of them exists for one frame.
 
-/// Messages in a chat room, with the ids of their senders. The relay drops a message if its sender id isn't the one that the client
-/// registered. Ids inside the text aren't checked, so they may be forged.
+/// Messages in a chat room, with the ids of their senders. The relay checks the sender ids: it drops a message if its sender id isn't the
+/// one that the client registered. The relay doesn't check ids inside the text, so they may be forged.
 struct OnPhotonChatGetPublicMessages {
     using Kind = Core<DestroyedAfterFrame>;
     QString channelName;

@@ -11,8 +11,8 @@
 
 namespace {
 
-/// Reports to analytics that the player is buying a `NewLegendary` sticker that isn't animated, if they have enough gems. The payment may
-/// still fail.
+/// Reports the purchase of a sticker to analytics, if the player has enough gems. Only `NewLegendary` stickers that aren't animated are
+/// reported. The payment may still fail after the report.
 void LogOrderedStickerSystem(CoreEntity approval)
 {
     const auto [kind, id] = approval.Get<PurchaseApproved>();

@@ -29,7 +29,7 @@ static BundlePackage CreatePackage(int id, const Words& name)
 }
 
 /// Creates the bundles for the whole year. If two sales overlap, the player is offered the first bundle in this list that they don't own.
-/// For example, February's sale lasts 29 days, so in most years it overlaps with March's.
+/// For example, February's sale lasts 29 days. If February has only 28 days, the sale overlaps with March's.
 static void CreatePackagesSystem()
 {
     static const std::pair<int, Words> bundles[] = {
@@ -153,9 +153,10 @@ static void OfferBundle()
 }
 
 /// Returns whether all data for `OfferBundle` is available:
-/// - Without the server's time and the sale dates, `OfferBundle` might find no bundle on sale. It would then reset the number of videos
-/// that the player has watched to unlock a bundle.
-/// - Without the user data, a new installation could offer a bundle that the player already owns.
+/// - The server's time and the sale dates. Without them, `OfferBundle` might find no bundle on sale. It would then reset the number of
+///   videos that the player has watched to unlock a bundle.
+/// - The list of owned bundles, from the user data or from this device. Without it, a new installation could offer a bundle that the
+///   player already owns.
 static bool IsReadyToOffer()
 {
     const auto isProfileKnown = core.Holder<Backend>().Has<UserData>() || Preferences::Has(unlockedKey);

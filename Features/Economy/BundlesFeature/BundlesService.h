@@ -36,8 +36,8 @@ void OnAreYouSureNOClicked();
 /// Gives the player the current bundle. The caller handles the payment.
 void UnlockCurrentBundle(BundleUnlockType payment);
 
-/// Sends an analytics event. In `event` and `key`, "%1" stands for the current bundle's id. `LogOnceWithBundleId` sends the event only
-/// once for each bundle on this device, and records this in the preference `key`.
+/// Sends an analytics event. In the parameters, "%1" stands for the current bundle's id. `LogOnceWithBundleId` sends the event only once
+/// for each bundle on this device. It stores in the preference `key` that the event was sent.
 void LogWithBundleId(const QString& event);
 void LogOnceWithBundleId(const QString& key, const QString& event);
 

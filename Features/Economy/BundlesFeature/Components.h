@@ -43,7 +43,8 @@ struct BundleUnlocked {
     BundleUnlockType UnlockType = BundleUnlockType::Video;
 };
 
-/// The payment method that the player has chosen for the bundle but hasn't paid with yet.
+/// The payment method that the player has chosen for the bundle. Removed when the bundle is unlocked, or when the player declines the
+/// purchase.
 struct RequestBundleUnlocked {
     using Kind = Core<Unique, AnyEvent>;
     BundleUnlockType UnlockType = BundleUnlockType::Coin;

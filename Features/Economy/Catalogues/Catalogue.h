@@ -10,7 +10,8 @@ struct Price {
     int Gems = 0;
 };
 
-/// The two sides of the coin-toss sticker. The player can only choose `Heads`, but the side that is sent is random.
+/// The ids of the two coin-toss stickers. The player can only select `Heads`. When they send it, the application sends either `Heads` or
+/// `Tails` at random.
 inline constexpr int Heads = 261;
 inline constexpr int Tails = 262;
 

@@ -109,7 +109,8 @@ void RefundGems(int gems)
 
 void FinishPurchaseAfterGemPayment(ItemKind kind, const CatalogueItem& item, Catalogue::Price price)
 {
-    // The gem payment can also update the coin balance from the back end, so check it again.
+    // During the gem payment, the coin balance can also be updated from the back end. The player may then have too few coins, so check the
+    // balance again.
     const auto haveCoinsRunOut = core.Get<Credit>().Value < price.Coins;
     if (haveCoinsRunOut) {
         RefundGems(price.Gems);

@@ -15,7 +15,7 @@ void ItemPurchaseView::Start()
     Listen<Removed<OpenPurchaseWindow>>(core, [this] { emit closed(); });
 }
 
-/// A second tap has no effect, because the first one removes `OpenPurchaseWindow`.
+/// Approves the purchase and closes the purchase window. A second tap has no effect, because the first one removes `OpenPurchaseWindow`.
 void ItemPurchaseView::Accept()
 {
     if (!core.Has<OpenPurchaseWindow>())

@@ -11,7 +11,7 @@ enum class CosmeticCardUnlockType { Gem, Bp };
 struct CosmeticCardElementView {
     CosmeticCardType Type;
     int id;
-    /// The folder of its images, relative to Assets/Cards.
+    /// The folder that contains the piece's images, relative to Assets/Cards.
     const char* Folder;
     Words Name;
     int GemPrice = 0;
@@ -33,7 +33,7 @@ bool ShowsOpponentsDesign();
 /// Returns the type's name, as it is stored in preferences and user data.
 QString NameOf(CosmeticCardType type);
 
-/// Returns the key of the preference that stores the player's choice of this type, for example the id of their card background.
+/// Returns the key of the preference that stores the id of the player's chosen piece of this type, such as their card background.
 QString KeyOfChoice(CosmeticCardType type);
 int ChosenId(CosmeticCardType type);
 void Choose(CosmeticCardType type, int id);

@@ -40,7 +40,7 @@ static int ApplyBoost(CoreEntity request)
 
 static void ChangeCreditWithIncreaseCreditSystem(CoreEntity request)
 {
-    // Run the listeners now instead of at the end of the frame, because the request is destroyed below.
+    // Run the listeners for `IncreaseCredit` now. They normally run at the end of the frame, but the request is destroyed before that.
     const auto prepareBalanceAnimation = [] { core.RunListenersNow<IncreaseCredit>(); };
     prepareBalanceAnimation();
     const auto requestedChange = request.Get<IncreaseCredit>().value;

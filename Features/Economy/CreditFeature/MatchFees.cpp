@@ -93,8 +93,8 @@ static void PayRefund(int amount)
     ShowOnResult(&MatchPrize::Refund, amount);
 }
 
-/// Pays a prize for the player's first offline win of the day. Of these prizes, only the player's very first can include the bonus for
-/// watching a video (`GiveExteraReward`).
+/// Pays a prize for the player's first offline win of the day. The bonus for watching a video (`GiveExteraReward`) is added only if this
+/// is the player's first offline win ever.
 static void PayFirstOfflineWinOfTheDay()
 {
     constexpr auto key = "FirstWinDate";

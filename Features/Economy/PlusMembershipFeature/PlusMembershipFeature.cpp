@@ -41,8 +41,9 @@ void ResumeFromUserDataSystem()
     ResumeIfInFuture(BackendUserDataService::Stored("PlusDate"));
 }
 
-/// Ends the membership if it has expired, and deletes its expiry date in the preferences. The date is kept while the server's time is
-/// unknown, because the device's clock may be wrong. If the user data contain an expiry date in the future, resumes the membership.
+/// Ends the membership if it has expired. If the user data contain an expiry date in the future, the membership resumes. Otherwise, the
+/// expiry date is deleted from the preferences, but only if the server's time is known. Until then, the date is kept, because the device's
+/// clock may be wrong.
 void EndExpiredMembership()
 {
     if (IsMembershipRunning())

@@ -6,8 +6,8 @@
 /// The products in the shop. The title data (settings from the back end) can change their prices and contents.
 namespace ShopCatalogue {
 
-/// Each constant is the first of three ids, for memberships of one, three and twelve months. The `Resub` products are discounted renewals
-/// for members whose membership ends soon.
+/// The product ids of one-month memberships. After each of them, the next two ids are for three and twelve months. The `Resub` products
+/// are discounted renewals for members whose membership ends soon.
 inline constexpr int FirstPlusProduct = 200;
 inline constexpr int FirstResubProduct = 203;
 /// A membership sold for coins. Created when the back end's settings (`TitleData`) contain its price and length.

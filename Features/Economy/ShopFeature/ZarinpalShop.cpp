@@ -158,7 +158,7 @@ void ZarinpalShop::OnProductClicked(int id)
         AskWhetherToPay({.ProductId = id, .Gems = tile->PriceInGems()});
 }
 
-/// A second call has no effect, because the first one removes `BuyCoinsAreYouSure`.
+/// Starts the payment that the player has confirmed. A second call has no effect, because the first call removes `BuyCoinsAreYouSure`.
 void ZarinpalShop::OnPaymentConfirmed()
 {
     if (!core.Has<BuyCoinsAreYouSure>())

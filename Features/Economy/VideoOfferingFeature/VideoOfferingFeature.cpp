@@ -23,12 +23,12 @@
 
 namespace {
 
-/// The preference that stores `CollectorRounds`. Set when the player wins the card collector, a temporary prize that captures cards
-/// automatically. Normally deleted when the player returns to the menu, which ends the prize.
+/// The preference that stores `CollectorRounds`. It is set when the player wins the card collector, which captures cards automatically.
+/// When the player returns to the menu, they normally lose the collector, and the preference is deleted.
 constexpr auto timesWonDuringLoanKey = "AutoCollectorFromOffering";
 
-/// How many times in this session the player won the card collector (`AutoCollectMode`) while they still had it. Players normally lose the
-/// collector when they return to the menu. Once this number reaches the setting "RemoveAutoCollectorAfterRounds", they keep the collector.
+/// The number of times in this session that the player won the card collector (`AutoCollectMode`) again before losing it. Players normally
+/// lose the collector when they return to the menu. They keep it once this number reaches the setting "RemoveAutoCollectorAfterRounds".
 struct CollectorRounds {
     using Kind = Core<Unique>;
     int Count = 0;
@@ -80,7 +80,8 @@ Routine OfferDuringOfflineMatch()
     OfferPrize();
 }
 
-/// Makes the next offer. The menu and offline matches share this routine, so scheduling a new offer cancels the pending one.
+/// The routine that makes the next offer after a delay. The menu and offline matches both use this variable, so scheduling a new offer
+/// cancels the pending one.
 Routine nextOffer;
 
 void OfferOnMenuSystem()

@@ -28,8 +28,9 @@ static Routine AnnounceWhenNamed(CoreEntity person, bool isOnline)
     core.Create<FriendsNotification>(message.Arg(NameOf(person)), isOnline);
 }
 
-/// Returns whether the player is notified when this person comes online or goes offline. The player's own entry in their group isn't
-/// announced. A friend who is also a group member has two entries, and only the entry in the friend list is announced.
+/// Returns whether the player is notified when this person comes online or goes offline. The player isn't notified about themselves. A
+/// friend who is also in the player's group has two entities, one in the friend list and one in the group. Only the one in the friend list
+/// is announced.
 static bool IsAnnounced(CoreEntity person)
 {
     const auto* member = person.Find<RosterElement>();

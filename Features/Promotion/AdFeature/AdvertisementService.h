@@ -20,7 +20,7 @@ public:
     /// Despite its name, shows a full-screen ad (an interstitial), but only if one is already loaded. Plus members never see it.
     static void ShowBannerAd();
 
-    /// Like `Seconds`, but pauses while an ad is on the screen or about to open.
+    /// Waits for this many seconds of game time. The time while an ad is on the screen or about to open doesn't count.
     static Until SecondsWithoutAd(float seconds);
 
     // Videos with a fixed reward: a loot box, a different daily challenge or a sticker.

@@ -11,8 +11,9 @@ struct ShowAd {
     using Kind = Core<AnyEvent>;
     AdTypes Type = AdTypes::Rewarded;
     /// For a video, called when the player has earned the reward. For an interstitial, called when the ad has ended or isn't available.
+    /// Ads from the network Adivery are an exception: for them, this is called before the ad ends.
     ///
-    /// May never be called, for example if the player closes a video early. With the ad network Adivery, called before the ad ends.
+    /// May never be called, for example if the player closes a video early.
     std::function<void()> OnRewardReceived;
 };
 
@@ -30,8 +31,9 @@ struct InterstitialInProgress {
     using Kind = Core<Unique>;
 };
 
-/// The last loaded banner, for the windows with a `PanelBanner`. It is kept when a window closes, so that the content doesn't move each
-/// time a window opens. Removed if banners repeatedly fail to load.
+/// The last loaded banner, which is shown in the windows with a `PanelBanner`. It is kept when a window closes, so that the next window
+/// has room for a banner as soon as it opens. Otherwise, the window's content would move when a new banner has loaded. Removed if banners
+/// repeatedly fail to load.
 struct WindowBanner {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int Height = 0;

@@ -24,7 +24,7 @@ public:
     static int Motif() { return CurrentBanner().Motif; }
 
     MyCustomPanel* Panel = nullptr;
-    /// True for the chat room, where a loaded banner appears half a second late.
+    /// True for the chat room, which waits half a second before it shows a newly loaded banner.
     bool IsOnChatRoom = false;
 
 signals:

@@ -11,7 +11,7 @@ class AdCardView : public SceneObject {
     Q_PROPERTY(bool isConsentForm MEMBER _isConsentForm NOTIFY changed)
     Q_PROPERTY(int motif MEMBER _motif NOTIFY changed)
     Q_PROPERTY(int secondsLeft MEMBER _secondsLeft NOTIFY changed)
-    /// The progress of the countdown, from 0 to 1.
+    /// The progress of the countdown in `secondsLeft`, from 0 at its start to 1 at its end.
     Q_PROPERTY(float progress MEMBER _progress NOTIFY changed)
 
 public:

@@ -25,10 +25,11 @@ struct AdProvider {
 
     static const AdProvider& Of(AdProviderType type) { return All[static_cast<std::size_t>(type)]; }
     static const AdProvider& AdiveryFor(AdTypes type);
-    /// Returns the providers of this ad type in order of preference, except Adivery, which stores its loaded ads itself.
+    /// Returns the providers of this ad type, in order of preference. Leaves out Adivery, because it stores its loaded ads itself.
     static std::vector<const AdProvider*> CacheableFor(AdTypes type);
 
-    /// Returns the ad unit, zone or placement from the configuration.
+    /// Returns the id for requesting this provider's ads, from the configuration. Depending on the network, the id is called an ad unit, a
+    /// zone or a placement.
     QString Unit() const;
     /// Returns the network of this provider. Must not be called for Adivery, which has a different interface.
     AdNetwork& NetworkIn(AdNetworks& networks) const { return Network == AdMob ? networks.AdMob : networks.TapsellPlus; }

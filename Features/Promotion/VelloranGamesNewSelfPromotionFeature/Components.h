@@ -17,8 +17,8 @@ struct VelloranSelfPromotionApplicationsUrlList {
     std::optional<QStringList> DataList;
 };
 
-/// How often `ShowVelloranSelfPromotionBanner` requests can show a banner or an ad. 6 means every sixth request, beginning with the first
-/// one after `TitleData` is loaded. 0 means only that first request.
+/// Determines which `ShowVelloranSelfPromotionBanner` requests can show a banner or an ad: the first one after `TitleData` is loaded, and
+/// then every `Value`-th one. With 6, these are the first, the seventh, the thirteenth and so on. With 0, it is only the first.
 struct VelloranSelfPromotionBreakTimesToShow {
     using Kind = Core<Unique>;
     int Value = 0;
