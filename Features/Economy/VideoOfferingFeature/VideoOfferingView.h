@@ -20,8 +20,8 @@ public:
     Q_INVOKABLE static void OnOfferingClicked();
 
     bool IsOffered = false;
-    /// Whether the table shows the offer. False for offers made in the menu, which end when the player leaves the menu. Without this flag,
-    /// the table would show them for one frame.
+    /// Whether the table shows the offer. False for offers made in the menu. They end when the player leaves the menu, but without this
+    /// flag, the table would still show them for one frame.
     bool IsForTable = false;
     Words Text;
     QUrl Picture;

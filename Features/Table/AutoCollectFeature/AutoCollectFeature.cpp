@@ -18,8 +18,8 @@
 
 static const AllFeature::Registration<AutoCollectFeature> registration;
 
-/// The preference that stores whether a Plus member wants automatic captures. `GetAutoCollectKey` can't be used for this: other players
-/// can get automatic captures temporarily, and that key is set to "False" afterwards.
+/// The preference that stores whether a Plus member wants automatic captures. `GetAutoCollectKey` can't be used for this, because it also
+/// changes for other players: when their temporary automatic captures end, it is set to "False".
 static constexpr auto membersChoiceKey = "AutoCollectWanted";
 
 /// Returns whether the preference is on, which is the default.
@@ -79,7 +79,8 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
 /// Returns whether the room server has just accepted a card that the local player dropped. Always returns false if automatic captures are
 /// off, and in Ridad and Cassino.
 ///
-/// Checking the turn isn't enough, because the opponent's drop can arrive together with the start of the player's turn.
+/// Checking the turn isn't enough. The opponent's drop can arrive together with the start of the player's turn, and would then be mistaken
+/// for the player's own drop.
 static bool HasRoomAcceptedLocalDrop(CoreEntity update)
 {
     const auto isCharbargInRoom = GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot();
@@ -143,8 +144,9 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     AtStart<LoadAutoCollectSfxSystem>();
     React<Changed<AutoCollectMode>, SaveAutoCollectSystem>();
     React<Changed<AutoCollectSfx>, SaveAutoCollectSfxSystem>();
-    // Keep `UnlockCards` above `OperateAutoCollectWithTimerSystem`, which removes the timer and selects the cards to capture. In this
-    // order, the cards only become clickable in the next frame, so that a tap can't immediately change the selection.
+    // Keep `UnlockCards` above `OperateAutoCollectWithTimerSystem`, which removes the timer and selects the cards to capture.
+    // `UnlockCards` then reacts to the removed timer in the next frame. Until then, locked cards ignore taps, so that a tap can't
+    // immediately change the selection.
     React<Removed<ThinkingTimer>, UnlockCards>([](CoreEntity) { return !IsThinking(); });
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>(HasRoomAcceptedLocalDrop);

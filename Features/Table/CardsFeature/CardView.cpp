@@ -40,8 +40,8 @@ void CardView::Link(GameEntity card)
     setVisible(true);
     emit changed();
 
-    // A card's back shows the opponent's design until the local player wins the card. Listeners run after the frame's systems, when this
-    // design is known.
+    // A card's back shows the opponent's design until the local player wins the card. The design isn't read directly in `Link`, but in a
+    // listener. Listeners run after the frame's systems, when the design is known.
     ListenTo<Added<Card>>(card, [this] { ShowBack(OpponentMetaDataView::instance().OpponentCardBackSprite); });
     ListenTo<Added<CosmeticCardTheme>>(card, [=, this] { ShowFace(card.Get<Card>(), card.Get<CosmeticCardTheme>()); });
     ListenTo<Added<InDeckCard>>(card, [=, this] { OnInDeckCard(card.Get<InDeckCard>()); });

@@ -33,8 +33,8 @@ public:
     /// Makes this view display `card`, and moves the view to the deck.
     void Link(GameEntity card);
 
-    /// The position of the card in a pile. All cards of a pile share one place, and each is drawn slightly further down and to the right
-    /// than the card beneath it. A `Size` of 1 means that the card isn't in a pile.
+    /// The position of the card in a pile. `Place` is the place on the table that all cards of the pile share. Each card is drawn slightly
+    /// further down and to the right than the card beneath it. A `Size` of 1 means that the card isn't in a pile.
     struct PlaceInPile {
         const QQuickItem* Place = nullptr;
         int CardsBeneath = 0;

@@ -26,8 +26,8 @@ constexpr bool IsFaceRank(int rank)
 int IdOf(GameEntity card);
 int RankOf(GameEntity card);
 CardSuit SuitOf(GameEntity card);
-/// Returns the value of the Cassino build that a table card belongs to, or that a hand card is reserved to capture. Returns 0 if there is
-/// none.
+/// Returns the card's build value in Cassino, or 0 if it has none. For a table card, this is the value of the build that it belongs to.
+/// For a hand card, it is the value of the build that the card is reserved to capture.
 int BuildOf(GameEntity card);
 bool BelongsToBuild(GameEntity card);
 bool IsFaceCard(GameEntity card);

@@ -9,8 +9,8 @@
 
 #include <algorithm>
 
-/// Returns whether the dropped card is reserved to capture a build that isn't fully selected. The selection is then illegal, because the
-/// card must capture or extend the whole build.
+/// Returns whether the selection lacks a card of the build that the dropped card is reserved to capture. Such a selection is illegal,
+/// because the dropped card must capture or extend the whole build.
 static bool LeavesPartOfOwnBuild(GameEntity dropped)
 {
     const auto build = Cards::BuildOf(dropped);

@@ -17,9 +17,9 @@ static bool IsTappedTableCard(GameEntity card)
     return card.Is<Clicked>() && card.Has<AtTableCard>() && !card.Has<DroppedCard>() && game.Is<PossibleToPick>();
 }
 
-/// Returns whether a card has been dropped in the game `Type`, so that table cards can be selected. Also returns false:
+/// Returns whether the current game is `Type` and a card has been dropped, so that table cards can be selected. Always returns false:
 /// - in matches on the room server, which don't use `DroppedCard`
-/// - during captures marked with `RidadBotChosenForCollect`, which a separate system handles
+/// - while a card is marked with `RidadBotChosenForCollect`, because a separate system handles these captures
 template <TypeOfGame Type>
 static bool IsChoiceIn(GameEntity)
 {

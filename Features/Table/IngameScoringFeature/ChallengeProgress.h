@@ -7,8 +7,8 @@
 /// Checks whether the local player's captures, sweeps, aces and clubs meet the conditions of daily challenges.
 namespace ChallengeProgress {
 
-/// Reports a sweep by the local player. `sweepsInRound` is the player's number of sweeps in this round, including this one. It already
-/// counts each sweep with `isByJack` as two.
+/// Reports a sweep by the local player. `sweepsInRound` is the player's number of sweeps in this round, including this one. In this
+/// number, a sweep with `isByJack` counts as two.
 void CountSweep(int sweepsInRound, bool isByJack);
 void CountScores(int aces, int clubs);
 void CountCapture(GameEntity dropped, const std::vector<GameEntity>& taken);

@@ -10,7 +10,8 @@ namespace RoundScore {
 struct Line {
     /// Identifies what is counted, in kebab case, such as "ten-of-diamonds".
     const char* Name;
-    /// The points for each counted card or sweep. If `Needed` isn't 0, these points are given once, for a count of at least `Needed`.
+    /// The points for each counted card or sweep. If `Needed` isn't 0, the points are given only once, and only if `Count` is at least
+    /// `Needed`.
     int Worth = 0;
     int Needed = 0;
     int Count = 0;

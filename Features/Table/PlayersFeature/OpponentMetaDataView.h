@@ -25,8 +25,8 @@ public:
     int ShownLevel = 0;
     QUrl Avatar;
     QUrl Border;
-    /// The opponent's division in their league, such as "III". In the highest league, their leaderboard position, such as "#12". Empty if
-    /// the opponent has no division, or uses a border other than their league's.
+    /// The opponent's division in their league, such as "III". In the highest league, this is their leaderboard position instead, such as
+    /// "#12". Empty if the opponent has no division. Also empty if the opponent uses a border that isn't their league's border.
     QString Division;
     QUrl OpponentCardBackSprite;
 

@@ -19,8 +19,8 @@ static void RemovePossibleToDrop(const std::vector<GameEntity>& cards)
         card.Remove<PossibleToDrop>();
 }
 
-/// Dims the card and prevents it from being dropped. Cards are dimmed when they lose `PossibleToDrop`, so a new card must get the
-/// component first.
+/// Dims the card and prevents it from being dropped. Removing `PossibleToDrop` dims a card. A new card doesn't have this component yet, so
+/// the component is added first.
 static void Disable(GameEntity card)
 {
     card.Set<PossibleToDrop>();

@@ -10,8 +10,8 @@
 #include <functional>
 #include <map>
 
-/// The ranks of the table cards in Cassino: those of loose cards, and those in each build, keyed by the build's value. A build can only be
-/// selected as a whole.
+/// The ranks of the table cards in Cassino. `Loose` contains the ranks of the cards that aren't in a build. `Builds` maps the value of
+/// each build to the ranks of its cards. A build can only be selected as a whole.
 struct TableRanks {
     std::vector<int> Loose;
     std::map<int, std::vector<int>> Builds;
@@ -27,8 +27,9 @@ static TableRanks RanksOnTable()
     return table;
 }
 
-/// Returns whether all required ranks can be divided into groups that each add up to `groupSum`. Optional ranks can complete these groups.
-/// A build can only be used as a whole. If no rank is required, the optional ranks must form at least one group.
+/// Returns whether all required ranks can be divided into groups that each add up to `groupSum`. The groups may also contain optional
+/// ranks. If a rank from a build is used, all ranks of that build must be used. If no rank is required, the optional ranks must form at
+/// least one group.
 static bool CanFormGroups(std::vector<int> requiredRanks, TableRanks optionalRanks, int groupSum)
 {
     if (!optionalRanks.Builds.empty()) {

@@ -10,7 +10,7 @@
 
 #include <algorithm>
 
-/// Returns whether the computer can capture with this card, according to the moves that it listed before the drop.
+/// Returns whether the computer can capture with this card. Checks the list of possible moves that the computer created before the drop.
 static bool CanComputerCaptureWith(GameEntity dropped)
 {
     const auto isLegalCapture = [&](GameEntity move) {

@@ -37,8 +37,8 @@ public:
 
     MyCustomPanel* ExitGamePanel = nullptr;
     MyCustomPanel* ExitAppPanel = nullptr;
-    /// Blocks taps on the table after a match. The panel is transparent while the result is shown. Then it hides the table until the menu
-    /// appears. The score screen opens above the panel, so the buttons there still work.
+    /// Blocks taps on the table after a match. While the result is shown, this panel is transparent, and the buttons of the score screen
+    /// above it still work. Then the panel hides the table until the menu appears.
     MyCustomPanel* LoadingBeforeExitGamePanel = nullptr;
     QList<MyCustomPanel*> PanelsToCloseAfterQuittingGame;
     QQuickItem* Menu = nullptr;

@@ -61,8 +61,8 @@ static void CreateGameFinishWithTotalScoreSystem(GameEntity seat)
         game.Set<GameFinish>();
 }
 
-/// Returns whether the seat's total score includes a finished round. A total of 0 is treated as the initial value, except right after a
-/// round.
+/// Returns whether the seat's total score includes a finished round. The total starts at 0, so a total of 0 only counts if a round has
+/// just ended.
 static bool HasResult(GameEntity seat)
 {
     const auto* total = seat.Find<TotalScore>();

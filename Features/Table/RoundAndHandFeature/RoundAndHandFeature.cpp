@@ -5,7 +5,8 @@
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-// In matches against a person, the room server counts the rounds and hands, so `StartNewRound` is destroyed without being counted.
+// In matches against a person, the room server counts the rounds and hands. The systems below then destroy `StartNewRound` and
+// `StartNewHand` without increasing the counts.
 
 static void IncreaseCurrentRoundWithStartNewRoundSystem(GameEntity request)
 {

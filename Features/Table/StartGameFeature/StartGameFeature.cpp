@@ -34,7 +34,7 @@ struct StartGameFeature : Feature {
     {
         React<Added<OnStartOfflineGameClicked>, CreateStartGameWithStartGameClickedSystem>();
         React<Added<StartGameFromOnlineMatchmakingSection>, CreateStartGameWithStartGameFromOnlineMatchmakingSectionSystem>();
-        // Include destroyed entities, because the `StartNextRound` entity was destroyed at the end of the last frame.
+        // Without `Unfiltered`, this system would miss `StartNextRound`, because its entity was destroyed at the end of the last frame.
         React<Added<StartGame, StartNextRound>, CreateRequireComponentsWithStartGameSystem>(Unfiltered{});
     }
 };

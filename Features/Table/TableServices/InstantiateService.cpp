@@ -36,8 +36,8 @@ void InstantiateService::InstantiateCard(GameEntity card)
         view->Link(card);
 }
 
-/// Returns the view for this card, or null if there are no views. Cards with the same id always get the same view, so that fewer images
-/// have to be changed for a new deck.
+/// Returns the view for this card, or null if there are no views. A card with the same id gets the same view in every deck. This way,
+/// fewer views have to change their image for a new deck.
 CardView* InstantiateService::ViewOf(GameEntity card) const
 {
     return _cards.empty() ? nullptr : _cards[static_cast<std::size_t>(Cards::IdOf(card) - 1) % _cards.size()];

@@ -117,7 +117,8 @@ public:
     std::vector<std::vector<GameEntity>> Found;
 
 private:
-    /// Limits the search time in Cassino. Ridad requires a limit of at least 231.
+    /// The maximum number of sets. It limits the search time in Cassino. Don't lower it below 231, because the computer player needs all
+    /// sets in Ridad.
     static constexpr std::size_t mostFound = 256;
 
     void AddNextGroup(std::size_t firstPossibleStart)

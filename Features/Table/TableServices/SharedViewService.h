@@ -22,8 +22,8 @@ public:
 
     QQuickItem* CardClickProhibitor = nullptr;
 
-    // These functions return the item that marks a card's place. The card uses the item's centre, width and rotation. The layout of hands
-    // and captures depends on the number of cards, so the second function also takes the `count`.
+    // These functions return the item that marks a card's place. The card uses the item's centre, width and rotation. For hands and
+    // captures, pass the number of cards as `count`, because their layout depends on it.
     static const QQuickItem* PlaceIn(const QQuickItem* places, int index);
     static const QQuickItem* PlaceIn(const QQuickItem* placesByCount, int count, int index);
 
@@ -37,7 +37,7 @@ public:
     QQuickItem* TopCollectTransform = nullptr;
 
 signals:
-    /// Emitted when the table has been resized or the builds on it have changed.
+    /// Emitted when the table has been resized or when Cassino's builds have changed.
     void placesMoved();
 
 private:

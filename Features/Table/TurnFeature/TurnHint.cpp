@@ -77,8 +77,9 @@ static QString AdditionOf(const std::vector<int>& ranks)
     return parts.join(" + ") + " = " + QString::number(std::accumulate(ranks.begin(), ranks.end(), 0));
 }
 
-/// Returns the sum of the cards that the player is adding up, such as "3 + 4 = 7", or an empty string if there is nothing to show. In
-/// Ridad and Cassino, the sum is hidden once the selected cards match the dropped card.
+/// Returns the sum of the selected cards, such as "3 + 4 = 7", or an empty string if there is nothing to show. In Charbarg, the sum
+/// includes the dropped card. In Ridad and Cassino, the sum is hidden once the selected cards form groups that each add up to the dropped
+/// card's rank.
 static QString AdditionOfChosenCards(TurnHint::Step step)
 {
     const auto mustAddUpToEleven = step == TurnHint::MakeEleven;
