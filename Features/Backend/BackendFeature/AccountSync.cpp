@@ -122,8 +122,8 @@ void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone,
 
 // The name, avatar, title and border (`Kind::Looks`)
 
-/// Returns the revision to assume for a name that a back end reports for the first time. Back ends can't store revisions of names, but a
-/// merge needs them: the name with the higher revision has priority (see `SyncState.h`).
+/// Returns the revision to assume for the name in a back end's first report to this installation. Back ends can't store revisions of
+/// names, but a merge needs them: the name with the higher revision has priority (see `SyncState.h`).
 ///
 /// PlayFab's name has priority over Nakama's, because PlayFab normally has to accept a name before Nakama receives it. The player's former
 /// names have the lowest priority.
@@ -341,7 +341,7 @@ void MergeReceivedSystem()
     constexpr decltype(&MergeUserData) mergeByKind[] = {MergeUserData, MergeStatistics, MergeLooks};
     auto readyData = core.All<UnmergedData>();
     std::erase_if(readyData, MustWaitForOtherData);
-    // Wait for the server's time before merging, because some values depend on the date.
+    // Wait until the game's clock is set before merging, because some values depend on the date.
     const auto isServerTimeKnown = core.Is<ClockIsSet>();
     const auto isProfileUpToDate = !core.Has<ProfileChangePending>();
     if (readyData.empty() || !isServerTimeKnown || !isProfileUpToDate)

@@ -33,8 +33,8 @@ struct TitleData {
     QHash<QString, QString> value;
 };
 
-/// The player's user data, by key. On the `Playfab` and `NakamaEntity` entities, it contains all values that this back end last reported.
-/// On the `Backend` entity, it contains the values for other features, without those that the profile already has.
+/// The player's user data, by key. On a back end's own entity (`Playfab` or `NakamaEntity`), it contains all values that this back end
+/// last reported. On the `Backend` entity, it contains the values for other features, without those that the profile already has.
 struct UserData {
     using Kind = Core<AnyEvent>;
     QHash<QString, QString> value;

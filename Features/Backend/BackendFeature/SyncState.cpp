@@ -34,8 +34,7 @@ struct KindState {
     /// values, the next run starts a new list. Each item has a `runId`, and the local values at the start of the run as `localAtStart`.
     QList<Json> RunsSinceSync;
     std::array<RemoteRecord, 2> Remotes;
-    /// The profile's values after preferences were lost. `Local` still has the values from before the loss, and the next merge restores
-    /// them in the profile.
+    /// The profile's new values for lost preferences. `Local` still has the old values, and the next merge restores them in the profile.
     Json ProfileAfterPreferenceLoss = Json::Object();
 };
 
@@ -178,8 +177,7 @@ qint64 RevisionOf(const Json& snapshot)
 }
 
 /// Returns the last three digits for new revisions. They differ from the last three digits of the revision at startup. If a backup
-/// restores old preferences, the change numbers in revisions repeat. With the same last digits, two different changes could then get the
-/// same revision.
+/// restores old preferences, the other digits repeat, so two different changes could otherwise get the same revision.
 int SuffixUnlikeLastRun(const QList<Json>& runs)
 {
     const auto lastSuffix = runs.isEmpty() ? 0 : RevisionOf(runs.last()[localAtStart]) % runSuffixCount;

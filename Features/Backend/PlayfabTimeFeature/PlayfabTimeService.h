@@ -38,7 +38,7 @@ QDateTime UtcNow();
 int ThisWeek();
 
 /// Parses dates such as "2026-12-31 18:30:00" and "31/12/2026 6:30 PM". A date without a time, such as "2026-12-31", means midnight. Other
-/// missing parts, such as the minute in "2026-12-31 18", are taken from the current time. So are parts that can't be read.
+/// missing or unreadable parts, such as the minute in "2026-12-31 18", are taken from the current time.
 VlDateTime Parse(const QString& input);
 VlTryParseResult TryParse(const QString& input);
 

@@ -45,8 +45,8 @@ struct ChatLicense {
     using Kind = Core<Unique, AnyEvent>;
     QString UserID;
     bool Accept = false;
-    /// The player's level when the moderator answered, or `Waiting` if the player has asked again. A new request only writes `Waiting` to
-    /// the user data, so this value usually doesn't change until a restart.
+    /// The player's level when the moderator answered. If the player asks again, `Waiting` replaces the level in the user data. This
+    /// component gets `Waiting` only when it is next loaded from there, usually after a restart.
     int Level = 0;
 
     static constexpr int Waiting = 1000;

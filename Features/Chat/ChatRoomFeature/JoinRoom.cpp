@@ -48,9 +48,8 @@ static void SayRoomIsNotResponding()
 static std::function<bool()> MakeHasLeftPageCheck()
 {
     const auto hasLeftPage = [oldPage = ValueOf<WhatIsPlayerDoing>(), wasOnMenu = core.Is<OnMainMenu>()] {
-        // The page is the one from which the player is entering the chat room. `WhatIsPlayerDoing` isn't enough to detect that they have
-        // left it. After the start of a match, `WhatIsPlayerDoing` is updated with a delay. It also doesn't show that the player is
-        // searching for a match with a friend.
+        // `WhatIsPlayerDoing` isn't enough to detect that the player has left the page from which they are entering the chat room. It is
+        // updated with a delay after the start of a match, and it doesn't show that the player is searching for a match with a friend.
         const auto hasMatchStartedOrEnded = core.Is<OnMainMenu>() != wasOnMenu;
         const auto isSearchingOpponent = Busy::With(Busy::Search);
         const auto page = ValueOf<WhatIsPlayerDoing>();

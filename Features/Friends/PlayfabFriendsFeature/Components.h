@@ -154,8 +154,7 @@ struct BlockedPerson {
     QString PlayfabId;
     QString Name;
     int Id = 0;
-    /// The blocked player's id on the back end that `PlayfabId` doesn't belong to, or empty if unknown. Despite its name, `PlayfabId` can
-    /// be a Nakama id.
+    /// The blocked player's Nakama id, or their PlayFab id if `PlayfabId` contains a Nakama id. Empty if unknown.
     QString IdAtOtherBackend;
 };
 

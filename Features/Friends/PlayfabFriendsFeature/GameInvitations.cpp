@@ -74,8 +74,8 @@ static void SendDeclinedGameRequestSystem()
         SendRefusal(invitation->FriendsPlayfabId);
 }
 
-/// Stops waiting for the friend to open a room, and sends the friend a refusal. The refusal is sent even if the friend has declined. When
-/// both players have invited each other, the friend may have declined the player's invitation, but opened a room for their own.
+/// Stops waiting for the friend to open a room, and sends the friend a refusal. The refusal is sent even if the friend has declined. If
+/// both players have invited each other, the friend may have declined one invitation, but opened a room for the other.
 static void GiveUpWaiting()
 {
     SendDeclinedGameRequestSystem();

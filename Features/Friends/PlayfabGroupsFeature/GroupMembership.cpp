@@ -260,9 +260,8 @@ static bool MayBeInGroup()
     return isUnknown || core.Has<CurrentGroupData>();
 }
 
-/// Reloads the player's group. Tries again if the request for the group fails, or if a change is reported in the meantime, unless the
-/// player is known to be in no group. Pauses after each attempt to limit the number of requests, because messages from other clients can
-/// trigger reloads.
+/// Reloads the player's group. Tries again if the request fails, or if the group may have changed in the meantime. Pauses after each
+/// attempt to limit the number of requests, because messages from other clients can trigger reloads.
 static Routine ReloadUntilUpToDate()
 {
     constexpr float minPause = 2;
