@@ -26,8 +26,8 @@ constexpr auto reachedStepKey = "ChatMuteStep";
 struct BanStep {
     int Reports;
     int DaysOfBan;
-    /// The ban's minimum length in days. If the stored ban seems to be over earlier, its end date has probably been tampered with, so the
-    /// player is banned again. See `ForceMute::FreedomTime`.
+    /// The ban's minimum length in days. If the stored ban seems to be over earlier, its end date or the device's clock has probably been
+    /// tampered with, so the player is banned again. See `ForceMute::FreedomTime`.
     int DaysUntilEndIsCredible;
     const char* AppliedKey;
     Words Reason;

@@ -57,8 +57,8 @@ QVariantMap ChatService::Ban() const
         {"lastHours", ChatBan::TimeLeftIfUnderADay(ban).value_or(Words()).ToVariant()}};
 }
 
-/// Called when the chat window opens or closes. `HideLine` is needed even if no message is shown, because it emits `changed`. The window
-/// then reads all properties again, and no longer shows a ban that has expired.
+/// Called when the chat window opens or closes. `HideLine` hides the opponent's message on the table. It always emits `changed`, so the
+/// window also stops showing a ban that has expired.
 void ChatService::SetPanelOpen(bool isOpen)
 {
     core.Set<OnIngameChatPanel>(isOpen);

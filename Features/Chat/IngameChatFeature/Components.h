@@ -73,7 +73,7 @@ struct ForceMute {
     VlDateTime ExpirationTime;
     QString Reason;
     /// The earliest time at which the ban can be over, as a Unix timestamp. If the ban seems to be over before this time, `ExpirationTime`
-    /// has probably been tampered with, so the player is banned again.
+    /// or the device's clock has probably been tampered with, so the player is banned again.
     int FreedomTime = 0;
 
     /// The `FreedomTime` that marks a ban as permanent. Each call of `Read` sets the `ExpirationTime` of a permanent ban to one year from

@@ -103,8 +103,8 @@ void Outbox::ResendTo(const QString& player)
         _sending = SendWaiting();
 }
 
-/// Sends the waiting messages, with pauses because of the relay's rate limit. Before the first message, waits until all acknowledgements
-/// that the relay has already sent have arrived. Otherwise, delivered messages could be sent twice.
+/// Sends the waiting messages, with pauses because of the relay's rate limit. First waits until the relay's earlier acknowledgements have
+/// arrived. Otherwise, delivered messages could be sent twice.
 Routine Outbox::SendWaiting()
 {
     const auto hasRelayCaughtUp = [since = Clock::Now()] { return VelloranMirror::ReceivedUpTo() > since; };

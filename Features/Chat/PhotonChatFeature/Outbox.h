@@ -6,8 +6,8 @@
 #include <functional>
 #include <vector>
 
-/// The player's messages to chat rooms and other players that the relay hasn't acknowledged yet. The relay acknowledges a delivered
-/// message by echoing it back.
+/// The player's unacknowledged messages to chat rooms and other players. The chat relay acknowledges a delivered message by echoing it
+/// back.
 ///
 /// If the connection is lost before the acknowledgement, the message is resent over the next connection. Two kinds of messages are dropped
 /// instead:
