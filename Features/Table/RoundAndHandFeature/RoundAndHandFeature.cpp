@@ -5,8 +5,7 @@
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-// In matches against a person, the room server counts the rounds and hands. The systems below then destroy `StartNewRound` and
-// `StartNewHand` without increasing the counts.
+// In matches against a person, the room server counts the rounds and hands, so `StartNewRound` doesn't increase `CurrentRound`.
 
 static void IncreaseCurrentRoundWithStartNewRoundSystem(GameEntity request)
 {
