@@ -176,8 +176,9 @@ qint64 RevisionOf(const Json& snapshot)
     return snapshot[RevisionKey].IsNull() ? missingRevision : snapshot[RevisionKey].Long();
 }
 
-/// Returns the last three digits for new revisions. They differ from the last three digits of the revision at startup. If a backup
-/// restores old preferences, the other digits repeat, so two different changes could otherwise get the same revision.
+/// Returns the last three digits for new revisions. They differ from the last three digits of the revision at startup. The digits before
+/// them count the changes. If a backup restores old preferences, this count goes back, so two different changes could otherwise get the
+/// same revision.
 int SuffixUnlikeLastRun(const QList<Json>& runs)
 {
     const auto lastSuffix = runs.isEmpty() ? 0 : RevisionOf(runs.last()[localAtStart]) % runSuffixCount;

@@ -75,7 +75,8 @@ static void SendDeclinedGameRequestSystem()
 }
 
 /// Stops waiting for the friend to open a room, and sends the friend a refusal. The refusal is sent even if the friend has declined. If
-/// both players have invited each other, the friend may have declined one invitation, but opened a room for the other.
+/// both players have invited each other, the friend may have declined the player's invitation, but still be waiting for the player in a
+/// room.
 static void GiveUpWaiting()
 {
     SendDeclinedGameRequestSystem();

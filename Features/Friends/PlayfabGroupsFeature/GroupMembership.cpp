@@ -260,8 +260,8 @@ static bool MayBeInGroup()
     return isUnknown || core.Has<CurrentGroupData>();
 }
 
-/// Reloads the player's group. Tries again if the request fails, or if the group may have changed in the meantime. Pauses after each
-/// attempt to limit the number of requests, because messages from other clients can trigger reloads.
+/// Reloads the player's group. Usually tries again if the group can't be loaded, or if it may have changed in the meantime. Pauses after
+/// each attempt to limit the number of requests, because messages from other clients can trigger reloads.
 static Routine ReloadUntilUpToDate()
 {
     constexpr float minPause = 2;
