@@ -8,8 +8,8 @@
 
 namespace Local {
 
-/// Pairs players in rooms, runs their matches of Charbarg, and hosts the chat relay. Each message is attributed to the connection that it
-/// comes from, whatever sender it names. Time only advances when `Links.Step` is called.
+/// Pairs players in rooms, runs their matches of Charbarg, and hosts the chat relay. The sender of a message is identified by the
+/// connection. Chat messages that name another sender are ignored. Time only advances when `Links.Step` is called.
 class RoomServer {
 public:
     RoomServer();

@@ -25,7 +25,7 @@ struct StartNewHand {
 struct StartNewRound {
     using Kind = Game<AnyEvent>;
 };
-/// Requests the next round of the current match.
+/// Closes the score screen, and starts the next round unless the room server does so.
 struct StartNextRound {
     using Kind = Game<DestroyedAfterFrame>;
 };
