@@ -90,8 +90,8 @@ void FinishWrite()
     isSnapshotUnwritten |= hasWriteFailed;
 }
 
-/// Copies changed values to `snapshot`. If the game is still applying a change, such as a purchase, `PrepareToSave` returns false, and the
-/// copy is postponed by up to 60 frames.
+/// Copies changed values to `snapshot`, even while an earlier snapshot is being written. If the game is still applying a change, such as a
+/// purchase, `PrepareToSave` returns false, and the copy is postponed by up to 60 frames.
 void UpdateSnapshotIfComplete()
 {
     constexpr int maxFramesToAwaitResponses = 60;

@@ -28,8 +28,8 @@ struct WeeklyMMRUpdater {
     int value = 0;
 };
 
-/// Despite its name, this component marks a match that doesn't use up the bonuses `DoubleMMRBouns` and `ShieldMMRBouns`. Set if the
-/// match's gain in weekly rating, without these bonuses, is small or zero.
+/// Despite its name, this component marks a match that doesn't use up the bonuses `DoubleMMRBouns` and `ShieldMMRBouns`. Set if the player
+/// wins after scoring only a few points, for example because the opponent has left.
 struct DeactivateBonusInMatch {
     using Kind = Game<Unique>;
 };
