@@ -15,7 +15,7 @@ Objects newObjects;
 Objects updatedObjects;
 std::uint64_t lastSerial = 0;
 
-/// Runs `call` for each object that still exists. `call` may create or delete objects.
+/// Runs `call` for each object that still exists. `present` is a copy, because `call` may create or delete objects.
 void ForEach(Objects present, auto&& call)
 {
     for (const auto& object : present)

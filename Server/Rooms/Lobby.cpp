@@ -60,8 +60,8 @@ Room* Lobby::FindByName(const QString& nameAndVariant, const PlayerSession& play
     return isOpen && isWanted && CanJoin(player, room) ? &room : nullptr;
 }
 
-/// Returns whether other players are paired before this one. This applies to players whose `EarlyLeaves` is greater than 1, and to newly
-/// connected players, because they may have reconnected to reset that number.
+/// Returns whether other players are paired before this one. This applies to players whose `EarlyLeaves` is greater than 1, because
+/// anybody may have to leave once. It also applies to newly connected players, because they may have reconnected to reset that number.
 bool Lobby::IsPairedLast(const PlayerSession& player) const
 {
     return player.EarlyLeaves > 1 || _clock.Now() < player.ArrivedAt + Probation;

@@ -61,7 +61,8 @@ Routine ShowBannerOnThisPanel::LoadBanner()
     ShrinkContentFor(*banner);
 }
 
-/// Stores the banner, so that all windows with a `PanelBanner` make room for it.
+/// Stores the banner, so that all windows with a `PanelBanner` make room for it. Its height isn't scaled to the safe area, because on a
+/// desktop the safe area is the whole window.
 void ShowBannerOnThisPanel::ShrinkContentFor(const LoadedAd& banner)
 {
     DebugService::LogError(QString("banner h: %1, Screen.safeArea.height: %2, Screen.height: %2, portionOfSafeAreaHeight: 1")
