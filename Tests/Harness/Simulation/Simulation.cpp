@@ -414,7 +414,7 @@ void Simulation::SleepForHours()
     Clock::AddSleep(3600 * hours);
     _expected.AcceptAny(expiringThings);
     Wait(15);
-    // Some daily changes are checked only when the application starts.
+    // Some belongings, such as a Plus membership, expire only when the application starts.
     Start();
 }
 
@@ -446,7 +446,7 @@ void Simulation::AwaitAdministratorChange()
     // Restart the application, so that it learns which back end is preferred.
     Start();
     SyncAndCheck();
-    // Only PlayFab's weekly prizes are tested, so a week ends only while PlayFab is preferred.
+    // A week ends only while PlayFab is preferred, because this simulation doesn't cover Nakama's weekly prizes.
     const auto mayWeekEnd = _backEnds.Preferred() == BackEnds::PlayFab;
     const auto change = static_cast<AdministratorChange>(_dice.Below(mayWeekEnd ? 5 : 4));
     const auto gift = ApplyAdministratorChange(change);
@@ -597,8 +597,8 @@ bool Simulation::IsPredictable(const PlayerAction& action, const Belongings& bef
     return PredictableThings(action, before).size() == thingsShown;
 }
 
-/// Returns whether the device may receive new account data from a back end during an action. Changes by these data can't be distinguished
-/// from the effects of the action.
+/// Returns whether the device has lost its data and may receive the account's data during an action. The resulting changes can't be
+/// distinguished from the effects of the action.
 bool Simulation::MayReceiveNews() const
 {
     if (_hasHeardFromBoth || _backEnds.HaveBeen(Down, Down))
@@ -640,7 +640,7 @@ void Simulation::RecordOutcome(const PlayerAction& action, const Belongings& bef
     const auto changes = ChangesBy(action, concerned, before, now);
     ExpectChanges(changes, before);
     const auto concernsPass = std::ranges::any_of(concerned, ExpectedBelongings::IsPartOfPass);
-    // The account may already have a better record of this battle pass, which arrives later.
+    // Another record of this battle pass may arrive from a back end later, and replace this one.
     if (!_hasHeardFromBoth && concernsPass)
         _expected.AcceptAny({"pass", "free ", "premium "});
     // The points for a quest that was completed offline may arrive later.
@@ -653,8 +653,8 @@ void Simulation::RecordOutcome(const PlayerAction& action, const Belongings& bef
     _steps << "  and has " + words.join(", ");
 }
 
-/// Returns the new values of the things that the action has changed. For things that only the back ends know, returns the expected values,
-/// because the real ones may arrive later.
+/// Returns the new values of the things that the action has changed. For things in `action.Outcome` that only the back ends know, returns
+/// the expected values, because the real ones may arrive later.
 Belongings Simulation::ChangesBy(const PlayerAction& action, const QStringList& concerned, const Belongings& before, const Belongings& now)
 {
     const auto hasChanged = [&](const QString& thing) { return now.value(thing) != before.value(thing); };
