@@ -10,8 +10,8 @@ class LocalServer;
 
 enum class Side { PlayFab, Nakama, Both };
 
-/// The configuration of the PlayFab and Nakama stand-ins, including the title data (settings for all players). Loaded from `title.ini`,
-/// which describes its own format.
+/// The configuration of the PlayFab and Nakama stand-ins, including the title data (the back end's settings for all players). Loaded from
+/// `title.ini`, which describes its own format.
 class Title {
 public:
     /// Throws `std::runtime_error` if the file can't be read or is invalid.

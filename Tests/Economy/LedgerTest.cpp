@@ -56,8 +56,8 @@ struct Ledger : OnlineWorld {
         server.Fail("PUT /v2/storage", failure, times);
     }
 
-    /// Applies `failure` to the requests for user data on both back ends. Also removes these data from PlayFab's login response, so that
-    /// the application has to request them.
+    /// Applies `failure` to the requests for user data on both back ends. Also removes this data from PlayFab's login response, so that
+    /// the application has to request it.
     void FailUserData(const Failure& failure)
     {
         server.Fail("/Client/LoginWith",

@@ -7,7 +7,7 @@ struct AccountFeature : Feature {
     AccountFeature();
 };
 
-// Applies title data (the studio's settings for all players). Defined in `TitleDataReader.cpp`.
+// Applies title data (the back end's settings for all players). Defined in `TitleDataReader.cpp`.
 
 void RecieveTitleDataFromPlayfabSystem(CoreEntity backend);
 

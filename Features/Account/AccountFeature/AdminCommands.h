@@ -3,7 +3,7 @@
 #include <QString>
 
 /// Commands from administrators that change the preferences on this device. A command is stored in the player's user data. Until it is
-/// removed, it arrives whenever the user data are read.
+/// removed, it arrives whenever the user data is read.
 namespace AdminCommands {
 
 using IsReadable = bool;

@@ -101,8 +101,8 @@ Json PreferPaidName(const Json& remote, const Json&, const Json& local)
 /// The merge rules and the values that they apply to. Other numbers use `AddLocalChange`, and other strings keep the remote value.
 const std::pair<Rule, QStringList> rules[] = {
     {AddRatingChangeInSameWeek, {"WeeklyMMR_V3"}},
-    // The player's purchase total. The user data contain the same total ("TotalShopPurchaseIRT"), and new purchases are added when the
-    // user data are merged. Adding them here too could count them twice.
+    // The player's purchase total. The user data contains the same total ("TotalShopPurchaseIRT"), and new purchases are added when the
+    // user data is merged. Adding them here too could count them twice.
     {TakeGreater, {"ShopPurchase"}},
     // These are numbers, but adding them up would make no sense.
     {PreferLocalChoice, {"PlusDays", "ChatMod", "BuildType", "GameType"}},

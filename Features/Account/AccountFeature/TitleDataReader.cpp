@@ -17,7 +17,7 @@
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/SendProfileToFireBaseFeature/Components.h"
 
-/// Each function that returns `IsReadable` applies one setting from the title data (the studio's settings for all players), and returns
+/// Each function that returns `IsReadable` applies one setting from the title data (the back end's settings for all players), and returns
 /// false if its value can't be parsed.
 namespace TitleKeys {
 

@@ -113,7 +113,7 @@ static IsReadable GrantSoon(const QString& value)
 }
 
 /// Applies a ban such as "2026-12-01 18:30:00|reason", or "Perm|reason" for a permanent ban. A permanent ban is stored as a one-year ban,
-/// which is renewed whenever the user data are applied.
+/// which is renewed whenever the user data is applied.
 static IsReadable ApplyBan(const QString& value)
 {
     Fields fields(value, '|');

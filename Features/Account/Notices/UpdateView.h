@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Opens the windows that tell the player about a newer version.
+/// Opens the windows that announce a newer version.
 class UpdateView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -38,7 +38,7 @@ static void CreateBackendTitledataSystem(CoreEntity login)
 }
 
 /// Gives Nakama priority over PlayFab if the title data on the `Playfab` or `NakamaEntity` entity contains "NakamaPriority". Otherwise,
-/// removes the priority. The title data is the studio's settings for all players.
+/// removes the priority. The title data contains the back end's settings for all players.
 static void CreateNakamaPriorityWhenTitleDataSystem()
 {
     const auto demandsNakama
@@ -103,8 +103,8 @@ static void SendTimeOnlineSystem()
         [] { BackendUserDataService::UpdateUserData({{SyncState::TimeOnlineKey, VlDateTime::Now().ToNewString()}}); });
 }
 
-/// Stores the player's id and the title data (settings for all players) on the `Backend` entity, so that other features needn't know the
-/// current back end. Also starts synchronising the player's data.
+/// Stores the player's id and the title data (the back end's settings for all players) on the `Backend` entity, so that other features
+/// needn't know the current back end. Also starts synchronising the player's data.
 struct BackendFeature : Feature {
     BackendFeature() : Feature("BackendFeature")
     {
@@ -112,7 +112,7 @@ struct BackendFeature : Feature {
         AtStart<IntialNakamaPrioritySystem>();
         AtStart<AccountSync::StartUploads>();
         React<Added<PlayfabAuthenticate, NakamaAuthenticate>, CreateBackendAuthenticateSystem>();
-        // Runs before the next system, because the priority decides which back end's title data are used.
+        // Runs before the next system, because the priority decides which back end's title data is used.
         React<Added<TitleData>, CreateNakamaPriorityWhenTitleDataSystem>(IsPlayFabOrNakama);
         React<Added<TitleData>, CreateBackendTitledataSystem>();
         React<AnyOf<Added<PlayfabId, NakamaId>, Changed<NakamaPriority>>, CreateBackendIdSystem>();

@@ -13,9 +13,9 @@ using Error = std::function<void(const QString&)>;
 
 /// Changes the user data without waiting for the back ends, which are updated in the background.
 void UpdateUserData(const Data& data, const QStringList& removedKeys = {});
-/// Returns whether the player's user data have been read and applied. Also true if the player is only logged in to the alternative back
-/// end (see `PlayfabAlternativeService`), which stores no user data. Some rewards wait for this, because the user data show whether the
-/// player has already received them.
+/// Returns whether the player's user data has been read and applied. Also true if the player is only logged in to the alternative back end
+/// (see `PlayfabAlternativeService`), which stores no user data. Some rewards wait for this, because the user data shows whether the player
+/// has already received them.
 bool IsUserDataRead();
 /// Returns the value that is stored on this device for this key.
 QString Stored(const QString& key);

@@ -7,7 +7,7 @@
 struct VlmNetworkMessage;
 
 /// The client of the alternative back end, which is used if the PlayFab login fails. After startup, the client tries once to load the
-/// title data (settings), the catalogue and the player's items.
+/// title data (the back end's settings for all players), the catalogue and the player's items.
 class PlayfabAlternativeService : public SceneObject, public Singleton<PlayfabAlternativeService> {
     Q_OBJECT
     QML_ELEMENT

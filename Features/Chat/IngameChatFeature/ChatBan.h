@@ -21,7 +21,7 @@ inline int DaysLeft()
 }
 
 std::optional<Words> TimeLeftIfUnderADay(const ForceMute& ban);
-/// Tells the player that they are banned from chat. If less than a day is left, also shows the remaining time.
+/// Informs the player that they are banned from chat. If less than a day is left, also shows the remaining time.
 void SayBanned(const std::optional<ForceMute>& ban);
 
 Task<PlayFab::GetTimeResult, PlayFabError> LoadServerTime();

@@ -21,7 +21,7 @@ struct GlobalLoading {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Tells the player that no video ad is available.
+/// Shows a message that no video ad is available.
 struct NoVideoAvailable {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

@@ -7,7 +7,7 @@ struct InternetAvailable {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Tells the player that there is no internet connection.
+/// Shows a message that there is no internet connection.
 struct NoInternet {
     using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
 };

@@ -48,7 +48,8 @@ struct CatalogueItem {
     int bundleId = 0;
     /// Explains how to get an item that isn't sold separately (`Other` or `Bundles`).
     Words OthersTypeExplanation;
-    /// True if the builds for the app stores Bazaar and Myket hide this avatar or sticker. Avatars are hidden only in some `BazarModes`.
+    /// True if the builds for the app stores Bazaar and Myket hide this avatar or sticker. Avatars are hidden only in some modes
+    /// (`BazarMode`).
     bool NeedsFullMarket = false;
 
     /// True for an animated sticker.

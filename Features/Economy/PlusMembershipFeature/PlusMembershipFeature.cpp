@@ -41,7 +41,7 @@ void ResumeFromUserDataSystem()
     ResumeIfInFuture(BackendUserDataService::Stored("PlusDate"));
 }
 
-/// Ends the membership if it has expired. If the user data contain an expiry date in the future, the membership resumes. Otherwise, the
+/// Ends the membership if it has expired. If the user data contains an expiry date in the future, the membership resumes. Otherwise, the
 /// expiry date is deleted from the preferences, but only if the server's time is known. Until then, the date is kept, because the device's
 /// clock may be wrong.
 void EndExpiredMembership()

@@ -22,9 +22,9 @@ enum class Refusal { Busy, ReadFailed, TooLittle, WriteFailed };
 /// Returns `Refusal::Busy` if another payment is in progress.
 Task<Done, Refusal> Spend(Currency currency, int price, std::function<void()> deliver, QHash<QString, int> alsoChange = {});
 
-/// Tells the player why the payment was refused. Shows nothing for `Busy`.
+/// Shows the player why the payment was refused. Shows nothing for `Busy`.
 void SayWhy(Currency currency, Refusal refusal);
-/// Calls `Spend`, and tells the player the reason if the payment is refused.
+/// Calls `Spend`, and shows the player the reason if the payment is refused.
 Routine SpendOrSayWhy(Currency currency, int price, std::function<void()> deliver);
 /// Calls `SpendOrSayWhy` for coins, or shows a "no internet" message if `IsReachable` returns false.
 void SpendCoins(int price, std::function<void()> deliver);

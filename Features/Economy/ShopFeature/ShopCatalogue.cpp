@@ -18,7 +18,8 @@ constexpr std::array resubFactors{0.9f, 0.85f, 0.8f};
 
 using Field = std::variant<int Product::*, bool Product::*, float Product::*>;
 
-/// For each shelf, the fields that follow the product's id in a record. The records come from the title data (settings from the back end).
+/// For each shelf, the fields that follow the product's id in a record. The records come from the title data (the back end's settings for
+/// all players).
 const std::map<ShopShelf, std::vector<Field>> recordFields = {
     {ShopShelf::Credit, {&Product::CreditToGive, &Product::PriceTooman, &Product::DiscountSign, &Product::DiscountPercent}},
     {ShopShelf::Gem, {&Product::GemToGive, &Product::PriceTooman, &Product::DiscountSign, &Product::DiscountPercent}},

@@ -3,7 +3,7 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Economy/ShopFeature/Components.h"
 
-/// The products in the shop. The title data (settings from the back end) can change their prices and contents.
+/// The products in the shop. The title data (the back end's settings for all players) can change their prices and contents.
 namespace ShopCatalogue {
 
 /// The product ids of one-month memberships. After each of them, the next two ids are for three and twelve months. The `Resub` products
@@ -14,8 +14,8 @@ inline constexpr int FirstResubProduct = 203;
 inline constexpr int PlusForCoinsProduct = 206;
 
 void CreateProducts();
-/// Updates a shelf's products with records from the title data (settings from the back end). Skips a record if it is invalid or its
-/// product isn't on the shelf.
+/// Updates a shelf's products with records from the title data (the back end's settings for all players). Skips a record if it is invalid
+/// or its product isn't on the shelf.
 void ApplyRecords(ShopShelf shelf, const QString& records);
 void SellPlusForCoins(int price, int days);
 

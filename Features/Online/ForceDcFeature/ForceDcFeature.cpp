@@ -16,7 +16,7 @@ static void RemoveOpponentExtraTimerSystem()
 }
 
 /// Ends the opponent's extra time (`OpponentExtraTimer`) when one of the players leaves the match. If the opponent leaves during the extra
-/// time, the player is told that the opponent's time ran out. This is the likely reason, because a device leaves the room when its
+/// time, the player sees a message that the opponent's time ran out. This is the likely reason, because a device leaves the room when its
 /// player's time runs out.
 static void EndExtraTimeWithDisconnectSystem(CoreEntity disconnect)
 {

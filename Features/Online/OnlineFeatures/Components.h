@@ -157,7 +157,7 @@ struct OnlinePvpMode {
     OnlinePvpModes Mode = OnlinePvpModes::PlayerAndBot;
 };
 /// The game variant for each version of the application, as "version-variant" pairs separated by "|". Players with different variants
-/// aren't matched with each other, unless the title data contain "IgnoreGameVariantForNow".
+/// aren't matched with each other, unless the title data contains "IgnoreGameVariantForNow".
 struct GameVariant {
     using Kind = Core<Unique, AnyEvent>;
     QString Value;
