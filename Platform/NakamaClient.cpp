@@ -16,6 +16,7 @@ QString UrlEncoded(const QString& part)
 }
 
 /// Returns whether the string is a valid user id. Invalid ids must not reach the server:
+///
 /// - In a list, one invalid id makes the whole call fail.
 /// - In a path, the id "." gives access to the data of all users.
 bool IsUserId(const QString& id)

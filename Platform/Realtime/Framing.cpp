@@ -13,6 +13,7 @@ constexpr qsizetype longestText = 65534;
 constexpr qsizetype lengthPrefixBytes = 4;
 
 // A length is encoded in 1 to 5 bytes. The first byte determines how many bytes follow:
+//
 // - 0 to 240: none. The first byte is the length.
 // - 241 to 248: one. For example, the bytes 242 and 10 mean 240 + (242 - 241) * 256 + 10.
 // - 249, 250 and 251: two, three and four.

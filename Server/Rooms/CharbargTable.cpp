@@ -138,6 +138,7 @@ bool CharbargTable::IsCapture(const CardIds& sortedCards) const
 }
 
 /// Returns the number of sweeps that a capture scores. A capture that empties the table is one sweep, with these exceptions:
+///
 /// - A capture with the last card of a round never scores a sweep.
 /// - A Jack that takes only another Jack scores two sweeps. Any other capture with a Jack scores none.
 int CharbargTable::SweepsFor(const CardIds& taken) const

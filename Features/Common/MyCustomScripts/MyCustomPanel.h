@@ -47,6 +47,7 @@ public:
     enum class PanelMovingPatternEnum { Manual, FromLeft, FromTop, FromRight, FromBot };
     Q_ENUM(PanelMovingPatternEnum)
     /// The layers on which panels open, from bottom to top. The menu's header and footer are between `Pages` and `Windows`.
+    ///
     /// - `Own`: The panel isn't moved to a layer, but stays where it is in the scene.
     /// - `Exits`: For confirmations before leaving the table or the application, and for windows that prevent the player from continuing,
     /// such as the one about a ban.

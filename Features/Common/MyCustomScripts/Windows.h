@@ -18,6 +18,7 @@ public:
     /// turn clock isn't running.
     ///
     /// Windows that aren't on the `Exits` layer have two more restrictions:
+    ///
     /// - They wait while the player is searching for an opponent.
     /// - Only the first request in a match can open the window during the match. Later requests wait until `IsMenuFree` returns true. This
     /// prevents an opponent from covering the player's table again and again with gift requests.

@@ -30,6 +30,7 @@ private:
 };
 
 /// A "Coming soon" overlay, shown while `BazarMode` hides online play. Two groups of players don't see the overlay:
+///
 /// - players for whom the back end has turned off this restriction
 /// - players who have won more than `WinNumToBreakBazarMode` online matches
 class BazarNotAvailableMono : public SceneObject {

@@ -153,6 +153,7 @@ static void OfferBundle()
 }
 
 /// Returns whether all data for `OfferBundle` is available:
+///
 /// - The server's time and the sale dates. Without them, `OfferBundle` might find no bundle on sale. It would then reset the number of
 ///   videos that the player has watched to unlock a bundle.
 /// - The list of owned bundles, from the user data or from this device. Without it, a new installation could offer a bundle that the

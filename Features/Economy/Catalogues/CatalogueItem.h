@@ -33,6 +33,7 @@ struct CatalogueItem {
     UnlockMethod UnlockMthd = UnlockMethod::Credit;
     /// The rarity of the item. If the item is sold for coins or gems, the rarity determines its price (see `MarketsService.h`).
     /// `NewLegendary` items have these prices:
+    ///
     /// - stickers that aren't animated: `NewStickers_Gem_Price` gems
     /// - all other items: `PriceOrAchievementId` coins plus `GemPrice` gems
     ProductQuality Quality = ProductQuality::Common;

@@ -20,6 +20,7 @@ class DailyChallengeView : public SceneObject {
 public:
     static bool IsOpen() { return DailyChallenges::HasOpenChallenge(); }
     /// Returns whether to show the "Next challenge" button.
+    ///
     /// - Plus members see the button while a challenge is open, and can use it to replace the challenge.
     /// - Other players see the button after completing today's challenge. For them, the button only shows a message that Plus membership
     ///   is required.

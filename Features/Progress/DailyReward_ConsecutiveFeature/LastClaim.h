@@ -5,6 +5,7 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 
 /// The day on which the player last claimed the daily reward. Two preferences store this day:
+///
 /// - the day of the year, which is also stored on the back ends
 /// - the date, because the day of the year recurs every year, and is the same for 29 February and 1 March
 namespace LastClaim {

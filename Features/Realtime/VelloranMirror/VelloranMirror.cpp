@@ -175,6 +175,7 @@ void VelloranMirror::LeaveRoom()
 }
 
 /// Waits for the server to confirm that the player has left the room. The connection may be down, so the wait is limited:
+///
 /// - After a second, the client leaves the room without the confirmation.
 /// - After `AnswerTime`, the client closes the connection. The server then removes the player from the room, and the player can enter
 ///   another one.

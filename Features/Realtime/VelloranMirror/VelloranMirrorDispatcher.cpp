@@ -21,6 +21,7 @@ static void DispatchEmergency(const VlmNetworkMessage& message)
 }
 
 /// Returns whether to ignore a message while the player is leaving the room.
+///
 /// - `OnPlayerLeftRoom` and "FinalScore" are ignored at once, so that a player who is leaving a match can't still win it.
 /// - Other room messages are ignored after the client has left the room.
 /// - The server's confirmation, `OnLeftRoom`, is never ignored.

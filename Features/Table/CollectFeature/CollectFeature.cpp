@@ -18,6 +18,7 @@ static bool IsTappedTableCard(GameEntity card)
 }
 
 /// Returns whether the current game is `Type` and a card has been dropped, so that table cards can be selected. Always returns false:
+///
 /// - in matches on the room server, which don't use `DroppedCard`
 /// - while cards are marked with `RidadBotChosenForCollect`, because a separate system captures them
 template <TypeOfGame Type>

@@ -14,6 +14,7 @@ bool ClearsTable(GameEntity card);
 bool IsClearable(GameEntity card);
 
 /// Returns the possible captures with a card, which may be in a hand or already dropped.
+///
 /// - In Cassino, cards in builds are treated as loose cards.
 /// - In Ridad, the result can include captures that are illegal because they leave cards that `card` could still capture.
 std::vector<std::vector<GameEntity>> CapturesOf(GameEntity card);
