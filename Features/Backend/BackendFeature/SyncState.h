@@ -20,8 +20,8 @@
 /// 2. The revision is unknown and higher than that of the base. Normally, the values then come from an earlier installation. They can also
 ///    come from this installation, if its preferences are out of date because the disk was full or a backup was restored. The remote
 ///    values become the new base, and the changes made on this device are merged into them. Outdated preferences don't show which of these
-///    changes the back end has already received. Each back end therefore also stores the ids of the application runs whose changes have
-///    all arrived.
+///    changes the back end has already received. Each back end therefore also stores the ids of the application runs whose changes it has
+///    received (see `RunsKey`).
 /// 3. In all other cases, the values are no newer than the base, or they come from an earlier run's unconfirmed write that has arrived
 ///    late. The back end's values are ignored.
 ///

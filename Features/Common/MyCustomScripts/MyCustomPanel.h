@@ -50,7 +50,7 @@ public:
     ///
     /// - `Own`: The panel isn't moved to a layer, but stays where it is in the scene.
     /// - `Exits`: For confirmations before leaving the table or the application, and for windows that prevent the player from continuing,
-    /// such as the one about a ban.
+    ///   such as the one about a ban.
     enum class Layers { Own, Pages, Windows, Questions, Exits };
     Q_ENUM(Layers)
     enum class AfterMenuAction { StaysOpen, Closes, Reopens };

@@ -21,7 +21,7 @@ public:
     ///
     /// - They wait while the player is searching for an opponent.
     /// - Only the first request in a match can open the window during the match. Later requests wait until `IsMenuFree` returns true. This
-    /// prevents an opponent from covering the player's table again and again with gift requests.
+    ///   prevents an opponent from covering the player's table again and again with gift requests.
     ///
     /// `minSecondsClosed` is the minimum time since the window was last closed. Use it for windows that other players can trigger.
     Q_INVOKABLE static void OpenUrgently(const QString& name, double minSecondsClosed = 0);
