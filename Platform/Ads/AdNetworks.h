@@ -64,8 +64,8 @@ private:
     void Report(const LoadedAd& ad, const QString& event);
 };
 
-/// The AdMob network. Unlike the other networks, it has a consent form for the use of personal data. The application must show this form
-/// if `IsConsentRequired` returns true.
+/// The AdMob network. Unlike the other networks, it has a consent form. The application must show this form if `IsConsentRequired` returns
+/// true.
 class AdMobNetwork : public AdNetwork {
 public:
     AdMobNetwork(JsonClient& link, AdScreen& screen) : AdNetwork("AdMob", link, screen) { }

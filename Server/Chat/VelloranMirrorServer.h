@@ -53,8 +53,8 @@ public:
     bool TellsPresence = true;
     /// Ids that clients may not use. The server can't verify who a client is, so it disconnects every client that claims one of these ids.
     QSet<QString> ReservedIds;
-    /// Called when a player requests the chat bot in a room. The message's `channel` is the room, and its `sender` is the player's
-    /// unverified id.
+    /// Called when a player requests the chat bot in a room that they have joined. The message's `channel` is the room, and its `sender`
+    /// is the player's unverified id.
     std::function<void(const VlmNetworkMessage&)> OnMiniGameRequest = [](const VlmNetworkMessage&) { };
     /// Called with each message from a player to a room, after it has been sent to the room.
     std::function<void(const VlmNetworkMessage&)> OnRoomMessage = [](const VlmNetworkMessage&) { };

@@ -25,7 +25,7 @@ void RoomServer::ApplyClientProperties(PlayerSession& player, const QString& pai
 
 void RoomServer::PrepareMatch(Room& room)
 {
-    // Each client shows a four-second countdown, and then reports that its player is ready. If a report is missing after
+    // Each client shows the opponent for four seconds, and then reports that its player is ready. If a report is missing after
     // `longestWaitForPlayers`, the match is cancelled.
     constexpr double longestWaitForPlayers = 10;
     const auto chosenOpener = room.Properties.value("FirstTurn") == "2" ? 2 : 1;

@@ -98,7 +98,8 @@ Json PreferPaidName(const Json& remote, const Json&, const Json& local)
     return Preferences::Has(NameService::UnconfirmedRenameKey) ? local : remote;
 }
 
-/// The merge rules and the values that they apply to. Other numbers use `AddLocalChange`, and other strings keep the remote value.
+/// The merge rules and the values that they apply to. Other numbers use `AddLocalChange`, and other strings keep the remote value. The
+/// user data stores numbers as strings, so they are only added up if they have a rule.
 const std::pair<Rule, QStringList> rules[] = {
     {AddRatingChangeInSameWeek, {"WeeklyMMR_V3"}},
     // The player's purchase total. The user data contains the same total ("TotalShopPurchaseIRT"), and new purchases are added when the

@@ -173,7 +173,8 @@ static IsReadable SetNumber(const QString& value)
 
 /// Activates a paid bonus, or deactivates an unpaid one. Does nothing if the preference `Bonus::Key` already matches `isPaid`.
 ///
-/// Don't check the component `Bonus` instead. During a match, a bonus can be active although its preference has been deleted.
+/// Don't check the component `Bonus` instead. A bonus can be active although its preference has been deleted, for example during a match
+/// or after a reset of the preferences.
 template <class Bonus>
 static void SetBonus(bool isPaid)
 {

@@ -61,7 +61,7 @@ void RequestUserDataUpdate(MyCurrentBackend backend, const Json& values, OnDone 
     for (const auto& [key, value] : values.Members()) {
         if (value.IsNull())
             request.KeysToRemove.append(key);
-        else // Nakama rejects the whole update if a value contains null characters.
+        else // Nakama rejects the whole update if a value contains a null character. An opponent's id can contain one.
             request.Data.insert(key, value.Text().remove(QChar::Null));
     }
     const auto succeed = [onDone](const PlayFab::UpdateUserDataResult&) { onDone(); };
@@ -183,8 +183,8 @@ QHash<QString, QString> AdminCommandsIn(const Json& remote)
     return commands;
 }
 
-/// Removes the values that the profile already has. Otherwise, a feature could apply such a value a few frames later, and undo a change
-/// that the player has made in the meantime.
+/// Removes the values that the profile already has. Otherwise, a feature could apply such a value after the player has changed it, and
+/// undo the change.
 QHash<QString, QString> WithoutValuesInProfile(QHash<QString, QString> data)
 {
     for (const auto& [key, value] : syncHooks.ProfileValues(Kind::UserData, {}).Members())

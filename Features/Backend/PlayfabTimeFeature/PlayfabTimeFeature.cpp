@@ -25,8 +25,8 @@ static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
     core.Set<ClockIsSet>(hasServerTime);
     core.Destroy<PlayfabTimeRequestTries>();
     RequestServerTime();
-    // If the server's time takes too long, use the device's time. Received user data and statistics can't be applied until the clock is
-    // set.
+    // If the server's time takes too long, use the device's time. Until the clock is set, received user data and statistics can't be
+    // applied, and payments have to wait for them.
     constexpr float maxWaitForServerTime = 8;
     GameController::DoActionWithDelay(maxWaitForServerTime, UseDeviceClockUntilServerTimeIsKnown);
 }

@@ -47,8 +47,8 @@ std::vector<GameEntity> RivalHand();
 template <class Value>
 using TableByOwnAndRivalsCount = std::array<std::array<Value, 8>, 8>;
 
-/// Returns the current value of capturing one more card of a suit, or nothing if `values` has no entry for the current counts. `Collected`
-/// is the component that counts the captured cards of this suit.
+/// Returns the current value of capturing one more card of a suit. Returns nothing if there is no computer player, or if `values` has no
+/// entry for the current counts. `Collected` is the component that counts the captured cards of this suit.
 template <class Collected, class Value>
 std::optional<Value> ValueAtCurrentCounts(const TableByOwnAndRivalsCount<Value>& values)
 {

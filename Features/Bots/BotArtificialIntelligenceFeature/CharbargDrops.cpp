@@ -111,8 +111,8 @@ static float RivalsGainFromCardAlone(GameEntity card)
     return GainOf(*rivalCard);
 }
 
-/// Returns `value` minus the opponent's possible gains if the computer drops this number card. Counts every capture that takes the dropped
-/// card together with other table cards. The dropped card itself doesn't count as a gain.
+/// Returns `value` minus the opponent's possible gains if the computer drops this number card. Counts each capture in which a number card
+/// takes the dropped card together with other table cards. The dropped card itself doesn't count as a gain.
 static float SubtractRivalsCombinations(float value, GameEntity card)
 {
     for (const auto rivalCard : BotMoves::RivalHand()) {

@@ -11,8 +11,8 @@
 
 namespace {
 
-/// Reports the purchase of a sticker to analytics, if the player has enough gems. Only `NewLegendary` stickers that aren't animated are
-/// reported. The payment may still fail after the report.
+/// Reports to analytics that the player is buying a `NewLegendary` sticker that isn't animated. The player has enough gems, but the
+/// payment may still fail. `CatalogueFeature` reports animated stickers, after the payment.
 void LogOrderedStickerSystem(CoreEntity approval)
 {
     const auto [kind, id] = approval.Get<PurchaseApproved>();

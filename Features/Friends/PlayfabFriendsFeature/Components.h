@@ -6,7 +6,7 @@
 
 #include <QString>
 
-// Each friend has one entity. It is destroyed when the friend's id is missing from an updated friend list.
+// The friend list has one entity for each friend. An entity is destroyed when its friend's id is missing from an updated list.
 
 struct OnlineFriend {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
@@ -191,7 +191,7 @@ struct OpponentAcceptedYourIngameFriendRequest {
 struct OpponentHasAsked {
     using Kind = Core<Unique>;
 };
-/// Shows the player why they can't send a friend request (`IngameFriendRequestProhibited`).
+/// Shows the player the value of `IngameFriendRequestProhibited`: why they can't send a friend request, or how the opponent has answered.
 struct ShowIngameFriendRequestState {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

@@ -112,8 +112,9 @@ static void CreateTotalScoreWhenOnRoomProperties_Mirror_System()
     ShowTotals(RoomTable::Text("TotalScore"));
 }
 
-/// Applies the final scores when the player leaves the room. If the last card has been played, these scores determine the winner. The
-/// scores are read from `OnLeftRoom`, because the room's own properties are no longer available.
+/// Applies the final scores when the player leaves the room. Other systems normally do this, but they miss scores that arrive in the frame
+/// in which the room closes. If the last card has been played, these scores determine the winner. They are read from `OnLeftRoom`, because
+/// the room's own properties are no longer available.
 static void ShowFinalScoresSystem(CoreEntity departure)
 {
     const auto& room = departure.Get<OnLeftRoom>().Properties;

@@ -39,8 +39,7 @@ void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
     UnchooseAllBut(isPlayersPick ? Cards::Chosen() : std::vector<GameEntity>());
 }
 
-/// Selects the dropped card for the player's capture if the card is a Jack or `AutoCollectMode` is on. This can send the capture without a
-/// tap, because captures are sent when the selection changes.
+/// Selects the dropped card for the player's capture if the card is a Jack or `AutoCollectMode` is on.
 void AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System()
 {
     const auto dropped = RoomTable::Dropped();

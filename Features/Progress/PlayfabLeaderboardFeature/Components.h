@@ -12,7 +12,8 @@ struct OnLeaderboardClicked {
     LeaderboardBrowsingPage Page = LeaderboardBrowsingPage::GiftsGiven;
 };
 
-/// The last loaded leaderboard. `OthersResult` contains the top ten, and `MyResult` the local player's entry if there is one.
+/// The last loaded leaderboard. `OthersResult` contains the top ten, and `MyResult` the entries around the local player. On Nakama,
+/// `MyResult` contains at most the player's own entry.
 struct CurrentLeaderboardBrowsingPage {
     using Kind = Core<Unique, AnyEvent>;
     LeaderboardBrowsingPage Page = LeaderboardBrowsingPage::GiftsGiven;

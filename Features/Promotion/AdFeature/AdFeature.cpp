@@ -15,7 +15,8 @@ static constexpr auto lootCountKey = "LootAd";
 
 static void ShowBannerOnMainMenuSystem()
 {
-    // Don't show an ad during a search for an opponent, because the match may start at any time.
+    // Don't show an ad during a search for an opponent, because the match may start at any time. The menu also appears when a search
+    // restarts.
     const auto isSearching = Busy::With(Busy::Search);
     if (isSearching)
         return;

@@ -22,7 +22,8 @@ struct ShowOnlyCached {
     using Kind = Core<>;
 };
 
-/// An ad is due at the end of the round. `ScoreScreenView` requests the ad before it shows the result.
+/// An ad is due at the end of the round. `ScoreScreenView` requests the ad after the last cards have moved to a player's pile, and shows
+/// the result after it.
 struct PlayBannerAd {
     using Kind = Core<Unique>;
 };

@@ -20,8 +20,8 @@ namespace VelloranMirrorService {
 /// Returns the part of a channel name that identifies the application: Charbarg, Ridad or Cassino. Each application has its own channels,
 /// because it also has its own accounts.
 ///
-/// Group channels start with this part, but the public channel ends with it. If both channels started with this part, a group named
-/// "publicChatRoom" would get the public channel.
+/// Don't put a "_" into this part, and don't move it within the channel names. Otherwise, two channels could get the same name: the public
+/// channel and a group named "publicChatRoom", or groups of two applications.
 static QString ChannelNameOfProgram()
 {
     static constexpr const char* endingByGame[] = {"", "Ridad", "Cassino"};

@@ -146,7 +146,7 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     React<Changed<AutoCollectSfx>, SaveAutoCollectSfxSystem>();
     // Keep `UnlockCards` above `OperateAutoCollectWithTimerSystem`, which removes the timer and selects the cards to capture.
     // `UnlockCards` then reacts to the removed timer in the next frame. Until then, locked cards ignore taps, so that a tap can't
-    // immediately change the selection.
+    // immediately change the selection. Switching the robot off also removes the timer, and thereby unlocks the cards.
     React<Removed<ThinkingTimer>, UnlockCards>([](CoreEntity) { return !IsThinking(); });
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>(HasRoomAcceptedLocalDrop);

@@ -40,8 +40,9 @@ private:
     void ShowOrHide();
     void OnTurn();
     void StopSpeakingForBanner();
-    /// Starts the robot's animation and sound for this remark, and shows the remark in the speech bubble. The bubble for a remark about a
-    /// move waits until `Banner` has closed. If the player's turn is over by then, the bubble stays closed.
+    /// Starts the robot's animation and sound for this remark, and shows the remark in the speech bubble. Interrupts an earlier remark.
+    /// The bubble for a remark about a move waits until `Banner` has closed. If the player's turn is over by then, the bubble stays
+    /// closed.
     void Say(Remark remark);
     Routine ShowBubble(Remark remark, float seconds);
 

@@ -8,7 +8,7 @@
 #include <QPointer>
 #include <QUrl>
 
-/// Displays a card and handles the player's taps on it. The game logic doesn't wait for the card's animations.
+/// Displays a card and handles the player's taps on it. The game logic isn't notified when the card's animations end.
 class CardView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

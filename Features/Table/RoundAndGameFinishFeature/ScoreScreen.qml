@@ -44,7 +44,8 @@ ScoreScreenView {
             Column {
                 id: content
 
-                // Leaves room for the winner's crown, which extends above the `Contender` item.
+                // Leaves room for the winner's crown, which extends above the `Contender` item. If the panel scrolls,
+                // it would otherwise cut off the crown.
                 topPadding: screen.isGameFinish ? 36 : 0
                 spacing: Theme.gap
 

@@ -62,7 +62,8 @@ public:
     {
     }
 
-    /// Returns whether all remaining required numbers can be divided into groups that each add up to `_target`.
+    /// Returns whether all remaining required numbers can be divided into groups that each add up to `_target`. Starts with the highest
+    /// number, because one of the groups must contain it anyway.
     bool CanGroupAllRequired()
     {
         for (auto number = _target; number > 0; --number)

@@ -79,7 +79,7 @@ static QString AdditionOf(const std::vector<int>& ranks)
 
 /// Returns the sum of the selected cards, such as "3 + 4 = 7", or an empty string if there is nothing to show. In Charbarg, the sum
 /// includes the dropped card. In Ridad and Cassino, the sum is hidden once the selected cards form groups that each add up to the dropped
-/// card's rank.
+/// card's rank, because these groups don't need another card.
 static QString AdditionOfChosenCards(TurnHint::Step step)
 {
     const auto mustAddUpToEleven = step == TurnHint::MakeEleven;
