@@ -26,7 +26,7 @@ static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
     core.Destroy<PlayfabTimeRequestTries>();
     RequestServerTime();
     // If the server's time takes too long, use the device's time. Until the clock is set, received user data and statistics can't be
-    // applied, and payments have to wait for them.
+    // applied, and some payments have to wait.
     constexpr float maxWaitForServerTime = 8;
     GameController::DoActionWithDelay(maxWaitForServerTime, UseDeviceClockUntilServerTimeIsKnown);
 }

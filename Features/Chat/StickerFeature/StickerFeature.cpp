@@ -11,8 +11,8 @@
 
 namespace {
 
-/// Reports to analytics that the player is buying a `NewLegendary` sticker that isn't animated. The player has enough gems, but the
-/// payment may still fail. `CatalogueFeature` reports animated stickers, after the payment.
+/// Reports to analytics that the player is buying a `NewLegendary` sticker that isn't animated, unless they have too few gems. The payment
+/// may still fail. `CatalogueFeature` reports animated stickers, after the payment.
 void LogOrderedStickerSystem(CoreEntity approval)
 {
     const auto [kind, id] = approval.Get<PurchaseApproved>();

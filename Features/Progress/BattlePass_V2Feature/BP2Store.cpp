@@ -187,7 +187,7 @@ bool IsRestored()
 }
 
 /// Returns false if the level and quests must be loaded from the stored record, for example because a back end has reported changes or the
-/// date has changed. If the device's date was wrong at first, the record may already contain counts for the correct day.
+/// date has changed. The record can already contain quest counts for the new date, if the device's date was wrong before.
 static bool AreQuestsUpToDate()
 {
     const auto record = Stored(questsKey);

@@ -22,9 +22,8 @@ const PrizeKind* PrizeKindOf(LootTypes type);
 int OwnedBoxes();
 void AddBoxes(int number);
 
-/// Returns whether the item can be won as a random prize. Excludes battle pass items, bundle items, and items that are hidden from the
-/// player, for example in the builds for some app stores. Loot boxes and reward envelopes (`BoostedDailyRewardFeature`) have additional
-/// restrictions.
+/// Returns whether the item can be won as a random prize. Excludes battle pass items, bundle items, and items that `BazarMode` or the
+/// player's settings hide. Loot boxes and reward envelopes (`BoostedDailyRewardFeature`) have additional restrictions.
 bool MayBeWon(ItemKind kind, const CatalogueItem& item);
 /// Chooses a random prize: coins or a catalogue item. Falls back to coins if the chosen catalogue has no suitable item.
 LootType DrawPrize();

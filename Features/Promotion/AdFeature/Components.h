@@ -22,8 +22,8 @@ struct ShowOnlyCached {
     using Kind = Core<>;
 };
 
-/// An ad is due at the end of the round. `ScoreScreenView` requests the ad after the last cards have moved to a player's pile, and shows
-/// the result after it.
+/// An ad is due at the end of the round. `ScoreScreenView` waits until the last cards have moved to a player's pile, requests the ad, and
+/// then shows the result.
 struct PlayBannerAd {
     using Kind = Core<Unique>;
 };

@@ -20,8 +20,8 @@ namespace VelloranMirrorService {
 /// Returns the part of a channel name that identifies the application: Charbarg, Ridad or Cassino. Each application has its own channels,
 /// because it also has its own accounts.
 ///
-/// Don't put a "_" into this part, and don't move it within the channel names. Otherwise, two channels could get the same name: the public
-/// channel and a group named "publicChatRoom", or groups of two applications.
+/// Don't move this part within the channel names. Otherwise, two channels could get the same name, for example the public channel and a
+/// group named "publicChatRoom".
 static QString ChannelNameOfProgram()
 {
     static constexpr const char* endingByGame[] = {"", "Ridad", "Cassino"};

@@ -21,7 +21,7 @@ struct RidadBotChosenForCollect {
     using Kind = Game<>;
 };
 
-/// Unused: no system adds this component.
+/// No system adds this component at present.
 struct Collected {
     using Kind = Game<EntityEvent, EntityRemovedEvent>;
 };
