@@ -112,9 +112,9 @@ static void CreateTotalScoreWhenOnRoomProperties_Mirror_System()
     ShowTotals(RoomTable::Text("TotalScore"));
 }
 
-/// Applies the final scores when the player leaves the room. Scores are normally applied as soon as they arrive, but not if the room
-/// closes in the same frame. If the last card has been played, the final scores determine the winner. They are read from `OnLeftRoom`,
-/// because the room's own properties are no longer available.
+/// Applies the last received scores when the player leaves the room, because they may not have been applied yet. If they are the final
+/// scores of the match, they determine the winner. They are read from `OnLeftRoom`, because the room's own properties are no longer
+/// available.
 static void ShowFinalScoresSystem(CoreEntity departure)
 {
     const auto& room = departure.Get<OnLeftRoom>().Properties;

@@ -187,7 +187,8 @@ bool IsRestored()
 }
 
 /// Returns false if the level and quests must be loaded from the stored record, for example because a back end has reported changes or the
-/// date has changed. The record can already contain quest counts for the new date, if the device's date was wrong before.
+/// date has changed. The date also changes when a wrong date is corrected. The record may then already contain quest counts for the new
+/// date.
 static bool AreQuestsUpToDate()
 {
     const auto record = Stored(questsKey);
