@@ -187,8 +187,7 @@ bool IsRestored()
 }
 
 /// Returns false if the level and quests must be loaded from the stored record, for example because a back end has reported changes or the
-/// date has changed. The date also changes when a wrong date is corrected. The record may then already contain quest counts for the new
-/// date.
+/// date has changed. If the old date was wrong, the record may already contain quest counts for the new date.
 static bool AreQuestsUpToDate()
 {
     const auto record = Stored(questsKey);
