@@ -11,8 +11,8 @@ protected:
 /// Contains all features, and runs their systems in a fixed order. A system sees the changes of earlier systems in the same frame, and the
 /// changes of later systems in the next frame.
 ///
-/// One-frame components are removed at the end of the frame, after the listeners have been called. A system therefore normally misses the
-/// one-frame components of later systems.
+/// One-frame components are removed at the end of the frame, after the listeners have been called. A system therefore doesn't normally see
+/// the one-frame components of later systems.
 class AllFeature : public FeatureList {
 public:
     AllFeature();

@@ -57,7 +57,7 @@ TEST_F(NakamaClients, ForcedScoresAreSetOnceAndFailedOnesStay)
     EXPECT_FALSE(Stored("UserData").Has("ForceStat"));
 }
 
-TEST_F(NakamaClients, ALossIsSubtractedThoughAnotherLeaderboardFails)
+TEST_F(NakamaClients, ALossIsSubtractedEvenIfAnotherLeaderboardFails)
 {
     server.Nakama().SetScore("Charbarg_MMRS5_V3", me, 20);
     server.Nakama().SetScore("Charbarg_Gem", me, 20);

@@ -29,7 +29,7 @@ namespace {
 
 // Preferences
 
-TEST(PreferencesTest, OutliveTheApplication)
+TEST(PreferencesTest, SurviveARestart)
 {
     const QTemporaryDir folder;
     const auto path = folder.filePath("player/preferences.json");
@@ -64,7 +64,7 @@ TEST(PreferencesTest, AnUnreadableFileIsKept)
     Preferences::Open({});
 }
 
-TEST(PreferencesTest, SurviveAFullDiskAndAreWrittenOnceThereIsRoom)
+TEST(PreferencesTest, AreSavedLaterIfTheDiskIsFull)
 {
     const QTemporaryDir folder;
     const auto path = folder.filePath("preferences.json");
@@ -113,7 +113,7 @@ TEST(PreferencesTest, AreNotSavedUntilTheDiskHasThem)
     Preferences::Open({});
 }
 
-TEST(PreferencesTest, EarlierChangesAreSavedThoughLaterOnesArePostponed)
+TEST(PreferencesTest, EarlierChangesAreSavedEvenIfLaterOnesArePostponed)
 {
     const QTemporaryDir folder;
     const auto path = folder.filePath("preferences.json");

@@ -171,7 +171,7 @@ TEST_F(Ledger, APaymentWithALostAnswerIsRefunded)
     }
 }
 
-TEST_F(Ledger, SpendingCountsThoughItsUploadIsLost)
+TEST_F(Ledger, SpendingCountsEvenIfItsUploadIsLost)
 {
     BuyBack();
     RunFor(1);

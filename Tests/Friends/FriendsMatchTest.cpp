@@ -139,7 +139,7 @@ TEST_F(FriendsMatch, JoiningAnotherFriendDeclinesTheFirst)
     EXPECT_TRUE(RunUntil([&] { return Got(omid).size() == 2; }, 3));
 }
 
-TEST_F(FriendsMatch, AnAcceptanceWhileAnotherMatchStartsBeginsNoSecondOne)
+TEST_F(FriendsMatch, ATapAfterAnAcceptanceStartsNoSecondMatch)
 {
     for (const auto framesBetween : {1, 0}) {
         Invite(sara);

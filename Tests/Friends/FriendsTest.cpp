@@ -204,7 +204,7 @@ TEST_F(Friends, AnAcceptedFriendIsListedAtOnce)
     EXPECT_EQ(Got(sara), QStringList());
 }
 
-TEST_F(Friends, TheListLoadsThoughTheFirstRequestFails)
+TEST_F(Friends, TheListLoadsEvenIfTheFirstRequestFails)
 {
     Friend("Sara");
     server.Fail("GetFriendsList", Local::Failure::Error(), 1);
@@ -213,7 +213,7 @@ TEST_F(Friends, TheListLoadsThoughTheFirstRequestFails)
     EXPECT_EQ(Names(), "Sara");
 }
 
-TEST_F(Friends, ANewFriendIsListedThoughTheListIsRequestedTwice)
+TEST_F(Friends, ANewFriendIsListedEvenIfTheListIsRequestedTwice)
 {
     TurnToNakama();
     const auto sara = Account("Sara");

@@ -298,7 +298,7 @@ TEST_F(Matchmaking, ACancelledSearchLeavesNoRoom)
     }
 }
 
-TEST_F(Matchmaking, ARoomIsLeftThoughTheServerDoesNotAnswer)
+TEST_F(Matchmaking, ARoomIsLeftEvenIfTheServerDoesNotAnswer)
 {
     OnlinePlayer::SearchForMatch();
     ASSERT_TRUE(RunUntil(VelloranMirror::InRoom));

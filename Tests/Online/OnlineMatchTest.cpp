@@ -265,7 +265,7 @@ TEST_F(OnlineMatch, ALostConnectionAfterTheLastCardKeepsTheResult)
     EXPECT_EQ(DisconnectView::instance().Shown, DisconnectView::None);
 }
 
-TEST_F(OnlineMatch, ASweepCountsThoughTheRoomEndsWithIt)
+TEST_F(OnlineMatch, ASweepCountsEvenIfTheRoomClosesAtOnce)
 {
     ASSERT_TRUE(StartMatch(rival));
     const auto link = Rooms.ConnectionOf(BackendService::LocalId());

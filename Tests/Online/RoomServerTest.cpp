@@ -115,7 +115,7 @@ TEST_F(RoomsTest, AMatchStartsOnceAndOnlyForAKnownGame)
     EXPECT_TRUE(RunUntil([&] { return guest.ContentsReceived(OnJoinedSpecificRoomFailed).size() == 1; }));
 }
 
-TEST_F(RoomsTest, ReportingTooEarlyToBeAtTheTableDoesNotCount)
+TEST_F(RoomsTest, ReadyReportsBeforeTheMatchDoNotCount)
 {
     Peer a("A1", Port()), b("B2", Port());
     a.StartsMatch = false;

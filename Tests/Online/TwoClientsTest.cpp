@@ -50,7 +50,7 @@ TEST(TwoClientsTest, PlayOverUdpAndSurviveALostConnection)
     EXPECT_EQ(Play(clients, 1, fallSilent), "won 0-0 and 400, lost 0-0 and -500");
 }
 
-TEST(TwoClientsTest, MeetThoughBothHaveCreatedARoom)
+TEST(TwoClientsTest, MeetEvenIfBothHaveCreatedARoom)
 {
     // Rule out matches against the computer, which could otherwise replace the other client.
     TwoClients clients({}, {"OnlinePvpMode_NEW=0.0.0|PlayerOnly"});

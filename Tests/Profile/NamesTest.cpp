@@ -121,7 +121,7 @@ TEST_F(Names, APaidNameIsRetriedUnlessANewerOneReplacesIt)
     EXPECT_EQ(server.Nakama().User(server.MyNakamaId())["display_name"].Text(), "Newer");
 }
 
-TEST_F(Names, ARenameCompletesThoughItsAnswerIsLost)
+TEST_F(Names, ARenameCompletesEvenIfItsAnswerIsLost)
 {
     server.Fail(nameWrite, Local::Failure::LostAnswer(), 1);
     Rename("Wish");

@@ -250,7 +250,7 @@ TEST_F(Music, FollowsTheMatch)
     EXPECT_FLOAT_EQ(sound._musicAS1.Volume(), 0.5f);
 }
 
-TEST_F(Music, OfAMatchLeftAtOnceDoesNotPlayInTheMenu)
+TEST_F(Music, LeavingAMatchAtOncePlaysTheMenusTune)
 {
     BeginMatch();
     RunFor(1);
@@ -287,7 +287,7 @@ TEST_F(Music, SwitchedOnDuringAMatchPlaysTheMatchsTune)
     }
 }
 
-TEST_F(Music, OfAMatchEndsWithItEvenIfSwitchedOff)
+TEST_F(Music, SwitchedOnAfterAMatchPlaysTheMenusTune)
 {
     BeginMatch();
     RunFor(6);
@@ -314,7 +314,7 @@ TEST_F(Music, PausesForFestivalMusic)
     EXPECT_EQ(Tune(), "MenuMusic");
 }
 
-TEST_F(Music, OfAMatchReplacesFestivalMusic)
+TEST_F(Music, AMatchReplacesFestivalMusic)
 {
     sound.PlayFestivalMusic();
     RunFor(1);
@@ -326,7 +326,7 @@ TEST_F(Music, OfAMatchReplacesFestivalMusic)
     EXPECT_EQ(Tune(), "MenuMusic");
 }
 
-TEST_F(Music, OfTheMenuReturnsAfterFestivalMusicInAMatch)
+TEST_F(Music, FestivalMusicInAMatchEndsInTheMenu)
 {
     core.Replace<CurrentFestival>(FestivalMode::Yalda);
     BeginMatch();

@@ -183,8 +183,8 @@ QHash<QString, QString> AdminCommandsIn(const Json& remote)
     return commands;
 }
 
-/// Removes the values that the profile already has. Otherwise, a feature could apply such a value after the player has changed it, and
-/// undo the change.
+/// Removes the values that the profile already has. Otherwise, a feature could apply them after the player has changed them, and undo the
+/// changes.
 QHash<QString, QString> WithoutValuesInProfile(QHash<QString, QString> data)
 {
     for (const auto& [key, value] : syncHooks.ProfileValues(Kind::UserData, {}).Members())
